@@ -1,10 +1,9 @@
 import { memo, type ReactElement } from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
-import { ROW_HEIGHT, rowBox } from './rowBox';
+import { rowContainment } from './rowContainment';
+import { HEADER_HEIGHT, ROW_HEIGHT } from './rowStyles';
 import { useFrozenOrder } from './useFrozenOrder';
 import { useVisibleRows } from './useVisibleRows';
-
-export const HEADER_HEIGHT = 24;
 
 /**
  * The number of rows that are rendered above and below the visible ones, so that fast scrolling
@@ -19,8 +18,7 @@ interface RowListProps<Item> {
   /** The header of the list, which stays at the top while the rows scroll. */
   header?: ReactElement;
   /** The content above the header, which scrolls away with the rows. */
-  top?: ReactElement;
-  topHeight?: number;
+  top?: { element: ReactElement; height: number };
   footer: ReactElement;
   refreshControl: ReactElement<RefreshControlProps>;
   hasMore?: boolean;
@@ -53,12 +51,12 @@ export function RowList<Item>({
   renderRow,
   header,
   top,
-  topHeight = 0,
   footer,
   refreshControl,
   hasMore = false,
   onEndReached = nothing,
 }: RowListProps<Item>) {
+  const topHeight = top?.height ?? 0;
   const { firstVisible, visibleCount, onLayout, onScroll } = useVisibleRows({
     topHeight,
     rowsEnd: topHeight + (header ? HEADER_HEIGHT : 0) + items.length * ROW_HEIGHT,
@@ -77,7 +75,7 @@ export function RowList<Item>({
       onLayout={onLayout}
       onScroll={onScroll}
     >
-      <View>{top}</View>
+      <View>{top?.element}</View>
       <View>{header}</View>
       <View style={{ height: items.length * ROW_HEIGHT }} {...touchHandlers}>
         {orderedItems.slice(from, to).map((item, offset) => {
@@ -98,5 +96,5 @@ export function RowList<Item>({
 }
 
 const styles = StyleSheet.create({
-  row: { ...rowBox, position: 'absolute', left: 0, right: 0 },
+  row: { ...rowContainment, position: 'absolute', left: 0, right: 0, height: ROW_HEIGHT },
 });

@@ -1,8 +1,9 @@
 import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
-import { HEADER_HEIGHT } from './RowList';
-import { ROW_HEIGHT } from './rowBox';
+
+export const ROW_HEIGHT = 65;
+export const HEADER_HEIGHT = 24;
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({

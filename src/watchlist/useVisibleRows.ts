@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { ROW_HEIGHT } from './rowBox';
+import { ROW_HEIGHT } from './rowStyles';
 
 /** More rows are loaded when the end of the list is closer than this to the screen. */
 const END_THRESHOLD = 2 * ROW_HEIGHT;

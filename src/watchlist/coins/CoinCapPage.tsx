@@ -28,8 +28,7 @@ export const CoinCapPage = () => {
       items={coinCapItems}
       keyOf={coinKeyOf}
       renderRow={renderRow}
-      top={<CoinCapHeader refreshId={refreshId} />}
-      topHeight={COIN_CAP_HEADER_HEIGHT}
+      top={{ element: <CoinCapHeader refreshId={refreshId} />, height: COIN_CAP_HEADER_HEIGHT }}
       header={
         <ListHeader
           left={`${str('pedia.rank')}/${str('list_header.coin')}`}

@@ -31,7 +31,7 @@ const marks = [
  */
 const TickerContext = createContext<Ticker | undefined>(undefined);
 
-export const PickItemView = memo(({ item: { ticker, ...pair } }: { item: PickItem }) => (
+export const PickItemView = memo(({ ticker, ...pair }: PickItem) => (
   <TickerContext value={ticker}>
     <PickRow {...pair} />
   </TickerContext>
@@ -120,13 +120,13 @@ const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / la
 
 const Change = () => {
   const ticker = useContext(TickerContext);
-  const own = useStyle(createBoxStyles);
+  const box = useStyle(createBoxStyles);
   const { changePercent = 0 } = ticker ?? {};
-  const colour = changePercent > 0 ? own.rise : own.fall;
+  const colour = changePercent > 0 ? box.rise : box.fall;
   const label = ticker ? formatPercent(changePercent, { plus: true }) : UNKNOWN;
   return (
-    <View style={[own.box, ticker ? colour : own.unknown]}>
-      <Text style={[own.label, { fontSize: fittingSize(label) }]} numberOfLines={1}>
+    <View style={[box.frame, ticker ? colour : box.unknown]}>
+      <Text style={[box.label, { fontSize: fittingSize(label) }]} numberOfLines={1}>
         {label}
       </Text>
     </View>
@@ -143,7 +143,7 @@ const own = StyleSheet.create({
 
 const createBoxStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    box: {
+    frame: {
       width: BOX_WIDTH,
       height: 32,
       marginLeft: 14,

@@ -18,7 +18,7 @@ import { sortPickItems } from './sortPickItems';
 import { usePickItems } from './usePickItems';
 
 const keyOf = ({ symbol }: PickItem) => pairKey(symbol);
-const renderRow = (item: PickItem) => <PickItemView item={item} />;
+const renderRow = (item: PickItem) => <PickItemView {...item} />;
 const NONE: readonly PickItem[] = [];
 
 export const PicksPage = () => {
@@ -30,6 +30,10 @@ export const PicksPage = () => {
   const { userId } = useAccountInfo();
   const { keyInfos } = useKeyInfoList();
   const showBalance = Boolean(userId) && keyInfos.length > 0;
+  const balanceHeader = {
+    element: <BalanceHeader keyBalances={keyBalances} />,
+    height: BALANCE_HEADER_HEIGHT,
+  };
 
   const refresh = () => {
     // Fetches the favourites into the store. After a failure, they stay unchanged.
@@ -43,8 +47,7 @@ export const PicksPage = () => {
       keyOf={keyOf}
       renderRow={renderRow}
       header={sorted.length > 0 ? <PicksHeader sort={sort} setSort={setSort} /> : undefined}
-      top={showBalance ? <BalanceHeader keyBalances={keyBalances} /> : undefined}
-      topHeight={showBalance ? BALANCE_HEADER_HEIGHT : 0}
+      top={showBalance ? balanceHeader : undefined}
       footer={
         sorted.length > 0 ? <View style={styles.footer} /> : <PicksEmptyView loading={!items} />
       }

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
 import { useReachedAlerts } from '../../alerts/useReachedAlerts';
@@ -9,16 +9,9 @@ import type { PickItem } from './PickItem';
 import { createPickMarks, type ExchangeBalance, pairKey } from './pickMarks';
 import { useRunningGrids } from './useRunningGrids';
 
-const isSameItem = (a: PickItem, b: PickItem): boolean =>
-  a.symbol === b.symbol &&
-  a.ticker === b.ticker &&
-  a.haveBalance === b.haveBalance &&
-  a.haveBot === b.haveBot &&
-  a.haveAlert === b.haveAlert;
-
 /**
  * Returns the favourites in their stored order, with live prices; undefined until the favourites
- * are known. Unchanged items stay the same objects, so that their rows don't render again.
+ * are known.
  */
 export function usePickItems(
   keyBalances: readonly ExchangeBalance[] | undefined,
@@ -35,16 +28,12 @@ export function usePickItems(
     [keyBalances, bots, alerts],
   );
 
-  const formerItems = useRef(new Map<string, PickItem>());
   return useMemo(() => {
     if (!isInitialized) return undefined;
-    const items = favoriteSymbols.map((symbol) => {
-      const key = pairKey(symbol);
-      const item: PickItem = { symbol, ticker: tickers[key], ...marksOf(symbol) };
-      const before = formerItems.current.get(key);
-      return before && isSameItem(before, item) ? before : item;
-    });
-    formerItems.current = new Map(items.map((item) => [pairKey(item.symbol), item]));
-    return items;
+    return favoriteSymbols.map((symbol) => ({
+      symbol,
+      ticker: tickers[pairKey(symbol)],
+      ...marksOf(symbol),
+    }));
   }, [isInitialized, favoriteSymbols, tickers, marksOf]);
 }

@@ -1,0 +1,2 @@
+/** What browsers need for each row of a watchlist: nothing on phones. */
+export const rowContainment = {};

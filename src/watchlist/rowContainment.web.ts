@@ -1,0 +1,2 @@
+/** Stops browsers from laying out the whole page when a price in one row changes. */
+export const rowContainment = { contain: 'strict' };
