@@ -1,6 +1,6 @@
 import { isNumber, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { catchError, defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxjs';
+import { filter, from, switchMap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapTotal } from '../../markets/CoinCapItem';
@@ -20,10 +20,9 @@ const POLL_MS = 10_000;
 const isCoinCapTotal = isRecordWith<CoinCapTotal>({ cap_total: isNumber });
 
 const fetchTotal = () =>
-  requestWithRetry(
-    () => ObservableUtils.get<CoinCapTotal>(`${getHostConfig().coinCapHost}/${TOTAL}`),
-    { name: TOTAL },
-  );
+  requestWithRetry(() => ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/${TOTAL}`), {
+    name: TOTAL,
+  });
 
 /** Returns the value of the whole market; undefined until it is known. */
 export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
@@ -33,20 +32,19 @@ export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new id fetches again
   useEffect(() => {
     if (!active) return;
-    const cached = defer(() => LocalCache.get(TOTAL)).pipe(
-      map(
-        (value) => (current?: CoinCapTotal) =>
-          current ?? (isCoinCapTotal(value) ? value : undefined),
-      ),
-      catchError(() => EMPTY),
-    );
-    const fetched = timer(0, POLL_MS).pipe(
-      switchMap(fetchTotal),
-      tap((value) => LocalCache.set(TOTAL, value)),
-      map((value) => () => value),
-    );
-    const subscription = merge(cached, fetched).subscribe(setTotal);
-    return () => subscription.unsubscribe();
+    const cacheSubscription = from(LocalCache.get(TOTAL))
+      .pipe(filter(isCoinCapTotal))
+      .subscribe({ next: (cached) => setTotal((current) => current ?? cached), error: () => {} });
+    const subscription = timer(0, POLL_MS)
+      .pipe(switchMap(fetchTotal), filter(isCoinCapTotal))
+      .subscribe((fetched) => {
+        LocalCache.set(TOTAL, fetched);
+        setTotal(fetched);
+      });
+    return () => {
+      cacheSubscription.unsubscribe();
+      subscription.unsubscribe();
+    };
   }, [active, refreshId]);
 
   return total;

@@ -6,7 +6,7 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
-import { catchError, defer, EMPTY, exhaustMap, map, merge, tap, timer } from 'rxjs';
+import { exhaustMap, from, tap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
@@ -29,6 +29,8 @@ interface ShownCoins {
   coins: CoinCapItem[];
   /** The `limit` of the request that returned `coins`; 0 while they come from the cache. */
   limit: number;
+  /** Whether the service has filled the whole `limit`, so that it may have more coins. */
+  hasMore: boolean;
 }
 
 const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText });
@@ -39,22 +41,21 @@ const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText }
  */
 async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   const cached = await LocalCache.get(cacheKey);
-  const coins =
-    isRecord(cached) && Array.isArray(cached.data) ? cached.data.filter(isCoinCapItem) : [];
-  return coins.length < PAGE_SIZE ? [] : coins.slice(0, PAGE_SIZE);
+  const data = isRecord(cached) && Array.isArray(cached.data) ? cached.data : [];
+  return data.length < PAGE_SIZE ? [] : data.slice(0, PAGE_SIZE).filter(isCoinCapItem);
 }
 
 const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
   requestWithRetry(
     () =>
-      ObservableUtils.get<CoinCapItem[]>(
-        `${getHostConfig().coinCapHost}/query_coin_market_cap_list`,
-        { limit, ...filter },
-      ).pipe(
-        tap((coins) => {
+      ObservableUtils.get<unknown[]>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
+        limit,
+        ...filter,
+      }).pipe(
+        tap((data) => {
           // Treats an invalid answer as a failed request: the screen keeps the previous coins, and
           // the request is repeated.
-          if (!Array.isArray(coins)) throw 'the answer holds no list';
+          if (!Array.isArray(data)) throw 'the answer holds no list';
         }),
       ),
     { name: retryName },
@@ -64,32 +65,36 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
 export function useCoinList(source: CoinListSource, refreshStamp: number) {
   const active = usePageActive();
   const [limit, setLimit] = useState(PAGE_SIZE);
-  const [shown, setShown] = useState<ShownCoins>({ coins: [], limit: 0 });
+  const [shown, setShown] = useState<ShownCoins>({ coins: [], limit: 0, hasMore: true });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches again
   useEffect(() => {
     if (!active) return;
-    const cached = defer(() => readCachedCoins(source.cacheKey)).pipe(
-      map((coins) => (current: ShownCoins) => {
-        const hasAnswer = current.limit > 0;
-        return hasAnswer || coins.length === 0 ? current : { coins, limit: 0 };
-      }),
+    const cacheSubscription = from(readCachedCoins(source.cacheKey)).subscribe({
+      next: (coins) =>
+        setShown((current) => {
+          const hasAnswer = current.limit > 0;
+          return hasAnswer ? current : { ...current, coins };
+        }),
       // Ignores an unreadable cache: the list stays empty until the first answer.
-      catchError(() => EMPTY),
-    );
-    const fetched = timer(0, POLL_MS).pipe(
-      exhaustMap(() => fetchCoins(source, limit)),
-      tap((data) => LocalCache.set(source.cacheKey, { data })),
-      map((coins) => () => ({ coins, limit })),
-    );
-    const subscription = merge(cached, fetched).subscribe(setShown);
-    return () => subscription.unsubscribe();
+      error: () => {},
+    });
+    const subscription = timer(0, POLL_MS)
+      .pipe(exhaustMap(() => fetchCoins(source, limit)))
+      .subscribe((data) => {
+        LocalCache.set(source.cacheKey, { data });
+        setShown({ coins: data.filter(isCoinCapItem), limit, hasMore: data.length >= limit });
+      });
+    return () => {
+      cacheSubscription.unsubscribe();
+      subscription.unsubscribe();
+    };
   }, [active, limit, refreshStamp, source]);
 
   const answeredLimit = shown.limit;
   return {
     coinCapItems: shown.coins,
-    hasMore: shown.coins.length >= answeredLimit,
+    hasMore: shown.hasMore,
     refresh: useCallback(() => setLimit(PAGE_SIZE), []),
     loadMore: useCallback(
       () => setLimit((current) => (current === answeredLimit ? current + PAGE_SIZE : current)),
