@@ -7,7 +7,7 @@ import { keyboardDismissMode } from '../navigation/topTabs/keyboardDismissMode';
 import { TabBarIndicator } from '../navigation/topTabs/TabBarIndicator';
 import { TabBarLabel } from '../navigation/topTabs/TabBarLabel';
 import { CoinCapPage } from './coins/CoinCapPage';
-import { ChangeTopListPage, TopListPage, type TopListParams } from './coins/topListPages';
+import { TopListPage, type TopListParams } from './coins/TopListPage';
 import { PicksPage } from './picks/PicksPage';
 import { WatchlistTopBar } from './WatchlistTopBar';
 
@@ -23,8 +23,8 @@ const turnover: TopListParams = { order: 'turnover_rate' };
 const pages = [
   { name: Picks, screen: PicksPage, title: 'watchlist_tab_picks' },
   { name: CoinCap, screen: CoinCapPage, title: 'watchlist_tab_coin_cap' },
-  { name: Rise, screen: ChangeTopListPage, params: rise, title: 'list_header.top_gainers' },
-  { name: Fall, screen: ChangeTopListPage, params: fall, title: 'list_header.top_losers' },
+  { name: Rise, screen: TopListPage, params: rise, title: 'list_header.top_gainers' },
+  { name: Fall, screen: TopListPage, params: fall, title: 'list_header.top_losers' },
   { name: Volume, screen: TopListPage, params: volume, title: 'list_header.top_volume' },
   { name: TurnoverRate, screen: TopListPage, params: turnover, title: 'list_header.turnover_rate' },
 ];

@@ -8,19 +8,13 @@ import { ListHeader } from '../ListHeader';
 import { RowList } from '../RowList';
 import { useRowStyles } from '../rowStyles';
 import { coinKeyOf } from './coinKeyOf';
-import { useTopListData } from './useTopListData';
+import { type TopListOrder, useTopListData } from './useTopListData';
 
-/** The titles of the columns, as message ids. Several titles of one column are joined by "/". */
-export interface TopListColumns {
-  left: readonly string[];
-  middle: readonly string[];
-  right: readonly string[];
-}
-
-interface TopListProps {
-  order: string;
-  sort?: string;
-  columns: TopListColumns;
+export interface TopListProps {
+  order: TopListOrder;
+  sort?: 'asc' | 'desc';
+  /** The titles of the columns, as message ids. Several titles of one column are joined by "/". */
+  columns: Readonly<Record<'left' | 'middle' | 'right', readonly string[]>>;
   renderRow: (item: CoinCapItem, index: number) => ReactElement;
 }
 

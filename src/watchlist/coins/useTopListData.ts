@@ -6,8 +6,10 @@ import { type CoinListSource, useCoinList } from './useCoinList';
  */
 const MAX_RANK = 500;
 
-/** The top coins ranked by one figure (`order`). */
-export function useTopListData(order: string, sort: string) {
+/** The figure that the coins are ranked by. */
+export type TopListOrder = 'change' | 'volume' | 'turnover_rate';
+
+export function useTopListData(order: TopListOrder, sort: 'asc' | 'desc') {
   const source = useMemo(
     (): CoinListSource => ({
       cacheKey: `query_coin_market_cap_list_${order}_${sort}`,
