@@ -66,6 +66,15 @@ it.each([
     { grid_detail_dialog_fee: '3.90', grid_detail_profit_withdrawn: '396.10' },
   ],
   [
+    'a floating-point error of the service does not lower the reserve',
+    allocationOf(
+      'grid_pro',
+      { quote_fee_reserve: '101.5', base_fee_reserve: '0.0009999999999999998', top: '2000' },
+      {},
+    ),
+    { grid_detail_dialog_fee: '103.90' },
+  ],
+  [
     'a V3 grid keeps a reserve for its later orders',
     allocationOf('grid_v3', { quote_need: '700', quote_fee_reserve: '1.5' }, { openQuote: 600 }),
     {

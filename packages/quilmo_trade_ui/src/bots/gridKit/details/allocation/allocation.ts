@@ -47,8 +47,12 @@ export interface AllocationInput {
 const DEFAULT_DECIMALS = 6;
 const HOLDING_DECIMALS = 8;
 
-const formatIfKnown = (value: DecimalInput, decimals: number): string =>
-  Number(value) ? toFix(value, decimals) : UNKNOWN_FIGURE;
+const formatIfKnown = (value: DecimalInput, decimals: number): string => {
+  // Sums keep the floating-point errors of the service's amounts. A number drops most of them, so
+  // that 103.8999999999999995 isn't cut to 103.89.
+  const figure = Number(value);
+  return figure ? toFix(figure, decimals) : UNKNOWN_FIGURE;
+};
 
 const aboveZero = (value: SafeDecimal): string =>
   value.greaterThan(0) ? toNormalPrice(value) : '0';
