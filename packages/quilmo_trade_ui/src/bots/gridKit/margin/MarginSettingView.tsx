@@ -28,7 +28,7 @@ const { toFix, toPercent } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
 
-/** Formats a margin level. Shows none that isn't above `minimum`. */
+/** Formats a margin level. A level that isn't above `minimum` is "--". */
 const levelText = (level: SafeDecimal, minimum = 0): string =>
   level.greaterThan(minimum) ? toFix(level, 1) : '--';
 
