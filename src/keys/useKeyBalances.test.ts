@@ -1,0 +1,80 @@
+import { State } from '@kestrelvane/trade_lib';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { map, Subject, take } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { LocalStorage } from '../device/LocalStorage';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { InApp } from '../start/__fixtures__/InApp';
+import { settle, startApp } from '../start/__fixtures__/phone';
+import { dispatch } from '../store/dispatch';
+import { keyOf } from '../trade/__fixtures__/selection';
+import type { KeyBalance } from './keyBalances';
+import { useKeyBalances } from './useKeyBalances';
+
+vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+
+const balanceOf = (balance: number) => ({
+  trade: [
+    { currency: 'USDT', currencyAlias: 'USDT', available: 0, frozen: 0, balance, usdPrice: 1 },
+  ],
+  swap: [],
+  fund: [],
+  debt: [],
+});
+
+const marks = { [State.ING]: ' loading', [State.DONE]: '', [State.FAILED]: ' failed' };
+
+const summaryOf = (list: readonly KeyBalance[]) =>
+  list.map(({ keyInfo, state, total }) => `${keyInfo.exchange} ${total}${marks[state]}`).join();
+
+/** How long the device takes to read each stored balance. */
+const readingMs = { kucoin: 1, binance: 20 };
+
+it('shows stored balances together, keeps them while exchanges fail, and asks again after a refresh', async () => {
+  startApp();
+  await settle();
+  vi.spyOn(LocalStorage, 'getItemPromise').mockImplementation(async (name) => {
+    const delay = Object.entries(readingMs).find(([exchange]) => name.endsWith(exchange))?.[1];
+    if (!delay) return null;
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    return JSON.stringify(balanceOf(delay));
+  });
+  const exchangesAnswer = new Subject<void>();
+  const answers: Record<string, number | undefined> = { okex: 5 };
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockImplementation(
+    ({ exchange }) => {
+      const answer = () => {
+        const balance = answers[exchange];
+        if (balance === undefined) throw 'offline';
+        return balanceOf(balance);
+      };
+      return {
+        api: { fetchFullBalanceObservable: () => exchangesAnswer.pipe(take(1), map(answer)) },
+      } as never;
+    },
+  );
+  const keyInfos = ['kucoin', 'binance', 'okex'].map((exchange) => keyOf(exchange));
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos });
+
+  const lists: string[] = [];
+  const { rerender } = renderHook(
+    (stamp) => {
+      const summary = summaryOf(useKeyBalances(stamp));
+      if (lists.at(-1) !== summary) lists.push(summary);
+    },
+    { wrapper: InApp, initialProps: 0 },
+  );
+  // Screens keep the order of the first list that has balances, so it must have all of them.
+  await waitFor(() => expect(lists[1]).toBe('binance 20 loading,kucoin 1 loading,okex 0 loading'));
+  await waitFor(() => expect(exchangesAnswer.observed).toBe(true));
+  act(() => exchangesAnswer.next());
+  expect(lists.at(-1)).toBe('binance 20 failed,okex 5,kucoin 1 failed');
+
+  answers.kucoin = 9;
+  answers.okex = undefined;
+  rerender(1);
+  expect(lists.at(-1)).toBe('binance 20 loading,okex 5,kucoin 1 loading');
+  await waitFor(() => expect(exchangesAnswer.observed).toBe(true));
+  act(() => exchangesAnswer.next());
+  expect(lists.at(-1)).toBe('binance 20 failed,kucoin 9,okex 5');
+});
