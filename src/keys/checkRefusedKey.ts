@@ -1,9 +1,10 @@
 import { showNotice } from '@kestrelvane/quilmo_trade_ui';
-import { isRefusal } from '@kestrelvane/trade_lib';
-import { type MonoTypeOperatorFunction, tap } from 'rxjs';
+import { type FullBalance, isRefusal, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { type MonoTypeOperatorFunction, type Observable, tap } from 'rxjs';
 import { getStore } from '../store/dispatch';
 import { markBalanceRefused, syncKeyInfoListFromServer, toDisplayName } from './keyInfoList';
 import { isKeyRefusal } from './refusedBalance';
+import { storeBalance } from './storedBalance';
 
 /**
  * Minimum time between two checks of the same key. While an exchange refuses a key, each poll of
@@ -52,3 +53,10 @@ export const checkKey = <Balance>(keyId: string): MonoTypeOperatorFunction<Balan
     },
     error: (failure) => checkRefusedKey(keyId, failure),
   });
+
+/** Fetches and stores the balance of a key, and checks the key. */
+export const fetchBalance = (api: TradeAPIImpl, keyId: string): Observable<FullBalance> =>
+  api.fetchFullBalanceObservable().pipe(
+    tap((balance) => storeBalance(keyId, balance)),
+    checkKey(keyId),
+  );

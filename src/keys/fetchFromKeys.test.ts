@@ -1,7 +1,7 @@
 import { State } from '@kestrelvane/trade_lib';
 import { NEVER, of, throwError, timer } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { fetchFromKeys, noResults } from './fetchFromKeys';
+import { fetchFromKeys, type KeyResults } from './fetchFromKeys';
 
 vi.mock('../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
@@ -18,26 +18,24 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
   const keys = Object.keys(answers).map((key_id) => ({
     ...{ key_id, exchange: 'binance', alias: '', exchangeIndex: 1, isExpired: false },
   }));
-  const results = noResults<number>();
-  const shown: [string, State | undefined][] = [];
-  const fetchAll = () =>
-    fetchFromKeys(
-      keys,
-      (_, { key_id }) => answers[key_id as keyof typeof answers](),
-      results,
-    ).subscribe(({ key_id }) => shown.push([key_id, results.states.get(key_id)]));
+  let results: KeyResults<number> = new Map();
+  const readStates = () => [...results].map(([key_id, { state }]) => [key_id, state]);
 
-  const first = fetchAll();
+  const subscription = fetchFromKeys(keys, (_, { key_id }) =>
+    answers[key_id as keyof typeof answers](),
+  ).subscribe((addTo) => {
+    results = addTo(results);
+  });
   await vi.advanceTimersByTimeAsync(1000);
-  expect(shown).toEqual([
+  expect(readStates()).toEqual([
     ['quick', State.DONE],
     ['refused', State.FAILED],
   ]);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(shown.slice(2)).toEqual([
+  expect(readStates().slice(2)).toEqual([
     ['slow', State.DONE],
     ['dead', State.FAILED],
   ]);
-  expect(first.closed).toBe(true);
+  expect(subscription.closed).toBe(true);
   vi.useRealTimers();
 });

@@ -6,6 +6,7 @@ import {
   State,
 } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyResults } from './fetchFromKeys';
 
 export interface KeyBalance {
   keyInfo: KeyInfo;
@@ -20,7 +21,7 @@ export interface KeyBalance {
  * Whether the key's exchange can't return the balance of a whole account. Bitget returns only the
  * balance for one pair.
  */
-export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
+export const isBalanceUnsupported = ({ exchange }: Pick<KeyInfo, 'exchange'>): boolean =>
   exchange === ExchangeID.BITGET;
 
 /**
@@ -42,21 +43,14 @@ const totalOf = (keyInfo: KeyInfo, { trade, swap }: FullBalance): number => {
 };
 
 /** One entry for each key, the largest balance first. */
-export function listKeyBalances(
+export const listKeyBalances = (
   keyInfos: readonly KeyInfo[],
-  states: ReadonlyMap<string, State>,
-  balances: ReadonlyMap<string, FullBalance>,
-): KeyBalance[] {
-  return keyInfos
+  results: KeyResults<FullBalance>,
+): KeyBalance[] =>
+  keyInfos
     .map((keyInfo) => {
-      const balance = balances.get(keyInfo.key_id);
-      return {
-        keyInfo,
-        state:
-          states.get(keyInfo.key_id) ?? (isBalanceUnsupported(keyInfo) ? State.DONE : State.ING),
-        balance,
-        total: balance ? totalOf(keyInfo, balance) : 0,
-      };
+      const initialState = isBalanceUnsupported(keyInfo) ? State.DONE : State.ING;
+      const { state = initialState, answer: balance } = results.get(keyInfo.key_id) ?? {};
+      return { keyInfo, state, balance, total: balance ? totalOf(keyInfo, balance) : 0 };
     })
     .sort((one, other) => other.total - one.total);
-}

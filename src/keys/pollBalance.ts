@@ -1,5 +1,5 @@
 import { orderCreated } from '@kestrelvane/quilmo_trade_ui';
-import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
+import { type BalanceItem, requestWithRetry } from '@kestrelvane/trade_lib';
 import {
   exhaustMap,
   map,
@@ -9,14 +9,13 @@ import {
   share,
   startWith,
   switchMap,
-  tap,
   timer,
 } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { BalanceRequest } from './availableBalance';
-import { checkKey } from './checkRefusedKey';
+import { checkKey, fetchBalance } from './checkRefusedKey';
+import { isBalanceUnsupported } from './keyBalances';
 import { ordersCancelled } from './ordersCancelled';
-import { storeBalance } from './storedBalance';
 
 const POLL_MS = 5000;
 
@@ -29,37 +28,28 @@ type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
 const sharedPolls = new Map<string, Observable<BalanceRows>>();
 
 /** Polls a balance once for all components that show it. */
-function sharePoll(
-  name: string,
-  keyId: string,
-  fetch: () => Observable<BalanceRows>,
-): Observable<BalanceRows> {
+function sharePoll(name: string, fetch: () => Observable<BalanceRows>): Observable<BalanceRows> {
   const runningPoll = sharedPolls.get(name);
   if (runningPoll) return runningPoll;
-  const fetchAndCheckKey = () => fetch().pipe(checkKey(keyId));
   const poll = merge(orderCreated.events, ordersCancelled).pipe(
     startWith(undefined),
     // Cancels a pending request when orders are created or cancelled, because its answer would
     // still hold the balance before that.
-    switchMap(() =>
-      timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(fetchAndCheckKey, { name }))),
-    ),
+    switchMap(() => timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(fetch, { name })))),
     share({ connector: () => new ReplaySubject(1) }),
   );
   sharedPolls.set(name, poll);
   return poll;
 }
 
-export const isBitget = ({ keyInfo }: BalanceRequest) => keyInfo.exchange === ExchangeID.BITGET;
-
 /** Polls the balances of the request's key. Returns the same observable for the same key. */
 export function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
   const { keyInfo, symbol } = request;
   const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
   const { key_id } = keyInfo;
-  if (isBitget(request)) {
-    // Bitget can only return the balance for one pair, so each pair has its own poll.
-    return sharePoll(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
+  if (isBalanceUnsupported(keyInfo)) {
+    // Each pair has its own poll, because the exchange can only return the balance for one pair.
+    return sharePoll(`useAvailableBalance ${key_id} ${symbol.symbol}`, () =>
       api.fetchFutureSymbolBalance(symbol.symbol).pipe(
         map((rows) => {
           // The futures account names a coin "USDT.SWAP", but pairs may name it "USDT".
@@ -67,12 +57,11 @@ export function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
           const balances = [...aliases, ...rows];
           return { trade: balances, swap: balances };
         }),
+        checkKey(key_id),
       ),
     );
   }
-  return sharePoll(`useAvailableBalance${key_id}`, key_id, () =>
-    api.fetchFullBalanceObservable().pipe(tap((balance) => storeBalance(key_id, balance))),
-  );
+  return sharePoll(`useAvailableBalance ${key_id}`, () => fetchBalance(api, key_id));
 }
 
 /** Emits false at first and after each answer, and true when the next answer takes too long. */

@@ -7,7 +7,8 @@ import {
   isSameBalance,
   readAvailableBalance,
 } from './availableBalance';
-import { isBitget, pollBalance } from './pollBalance';
+import { isBalanceUnsupported } from './keyBalances';
+import { pollBalance } from './pollBalance';
 import { readStoredBalance } from './storedBalance';
 
 type Balances = ReadonlyMap<string, AvailableBalance>;
@@ -25,7 +26,7 @@ export function useAvailableBalance(request?: BalanceRequest): AvailableBalance 
 
   useEffect(() => {
     const currentRequest = latestRequest.current;
-    if (!balanceKey || !currentRequest || isBitget(currentRequest)) return;
+    if (!balanceKey || !currentRequest || isBalanceUnsupported(currentRequest.keyInfo)) return;
     readStoredBalance(currentRequest.keyInfo.key_id).then((stored) => {
       if (!stored) return;
       const balance = readAvailableBalance(

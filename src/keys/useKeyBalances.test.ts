@@ -22,10 +22,14 @@ const balanceOf = (balance: number) => ({
   debt: [],
 });
 
-const marks = { [State.ING]: ' loading', [State.DONE]: '', [State.FAILED]: ' failed' };
+const marks = new Map<State, string>([
+  [State.ING, ' loading'],
+  [State.DONE, ''],
+  [State.FAILED, ' failed'],
+]);
 
 const summaryOf = (list: readonly KeyBalance[]) =>
-  list.map(({ keyInfo, state, total }) => `${keyInfo.exchange} ${total}${marks[state]}`).join();
+  list.map(({ keyInfo, state, total }) => `${keyInfo.exchange} ${total}${marks.get(state)}`).join();
 
 /** How long the device takes to read each stored balance. */
 const readingMs = { kucoin: 1, binance: 20 };

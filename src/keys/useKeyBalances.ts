@@ -1,20 +1,41 @@
-import { type FullBalance, State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useReducer, useState } from 'react';
-import { exhaustMap, tap, timer } from 'rxjs';
+import { type FullBalance, State } from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useState } from 'react';
+import { exhaustMap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { checkKey } from './checkRefusedKey';
-import { fetchFromKeys, noResults } from './fetchFromKeys';
+import { fetchBalance } from './checkRefusedKey';
+import { fetchFromKeys, type KeyResults } from './fetchFromKeys';
 import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
-import { readStoredBalance, storeBalance } from './storedBalance';
+import { readStoredBalance } from './storedBalance';
 
 const POLL_MS = 10_000;
 
-const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
-  api.fetchFullBalanceObservable().pipe(
-    tap((balance) => storeBalance(key_id, balance)),
-    checkKey(key_id),
+type BalanceResults = KeyResults<FullBalance>;
+
+/** Shows failed keys as loading again. */
+const retryFailed = (results: BalanceResults): BalanceResults =>
+  new Map(
+    [...results].map(([keyId, result]) => [
+      keyId,
+      result.state === State.FAILED ? { ...result, state: State.ING } : result,
+    ]),
   );
+
+/**
+ * Reads the stored balances of keys. Returns a function that adds them to the results, except where
+ * a newer balance has arrived meanwhile.
+ */
+async function readStoredBalances(keyInfos: readonly KeyInfo[]) {
+  const stored = await Promise.all(keyInfos.map(({ key_id }) => readStoredBalance(key_id)));
+  return (results: BalanceResults): BalanceResults => {
+    const all = new Map(results);
+    for (const [index, { key_id }] of keyInfos.entries()) {
+      const { state = State.ING, answer = stored[index] } = results.get(key_id) ?? {};
+      all.set(key_id, { state, answer });
+    }
+    return all;
+  };
+}
 
 /**
  * The balances of all exchange keys of the user, the largest first. A new `refreshStamp` fetches
@@ -23,50 +44,31 @@ const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  const [results] = useState(noResults<FullBalance>);
-  const [resultsVersion, showResults] = useReducer((count: number) => count + 1, 0);
+  const [results, setResults] = useState<BalanceResults>(() => new Map());
+  const fetchableKeys = useMemo(
+    () => (isInitialized ? keyInfos.filter((key) => !isBalanceUnsupported(key)) : []),
+    [isInitialized, keyInfos],
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or list retries failed keys
-  useEffect(() => {
-    for (const [keyId, state] of results.states) {
-      if (state === State.FAILED) results.states.set(keyId, State.ING);
-    }
-    showResults();
-  }, [results, refreshStamp, keyInfos]);
+  useEffect(() => setResults(retryFailed), [refreshStamp, keyInfos]);
 
   useEffect(() => {
-    if (!isInitialized) return;
-    const { answers } = results;
-    const keysWithoutBalance = keyInfos.filter(
-      (key) => !isBalanceUnsupported(key) && !answers.has(key.key_id),
-    );
-    const readStored = async ({ key_id }: KeyInfo) => {
-      const stored = await readStoredBalance(key_id);
-      // Doesn't replace a newer balance: the key may have answered while the stored one was read.
-      if (stored && !answers.has(key_id)) answers.set(key_id, stored);
-    };
-    Promise.all(keysWithoutBalance.map(readStored)).then(showResults);
-  }, [results, isInitialized, keyInfos]);
+    readStoredBalances(fetchableKeys).then(setResults);
+  }, [fetchableKeys]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
-    const fetchableKeys = keyInfos.filter((key) => !isBalanceUnsupported(key));
-    if (!active || !isInitialized || fetchableKeys.length === 0) return undefined;
+    if (!active || fetchableKeys.length === 0) return undefined;
     const subscription = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          fetchFromKeys(fetchableKeys, queryBalance, results).pipe(
-            tap({ next: showResults, complete: showResults }),
-          ),
+          fetchFromKeys(fetchableKeys, (api, { key_id }) => fetchBalance(api, key_id)),
         ),
       )
-      .subscribe();
+      .subscribe(setResults);
     return () => subscription.unsubscribe();
-  }, [results, active, isInitialized, keyInfos, refreshStamp]);
+  }, [active, fetchableKeys, refreshStamp]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps are changed in place, and each change raises `resultsVersion`
-  return useMemo(
-    () => listKeyBalances(keyInfos, results.states, results.answers),
-    [keyInfos, results, resultsVersion],
-  );
+  return useMemo(() => listKeyBalances(keyInfos, results), [keyInfos, results]);
 }

@@ -10,7 +10,7 @@ import { useAssetBalances } from './useAssetBalances';
 const keyInfo = { exchange: 'binance', key_id: 'a', alias: '', exchangeIndex: 1, isExpired: false };
 
 const Distribution = ({ state }: { state: State }) => {
-  const keyBalances = listKeyBalances([keyInfo], new Map([['a', state]]), new Map());
+  const keyBalances = listKeyBalances([keyInfo], new Map([['a', { state }]]));
   return <DistributionHeader assetBalances={useAssetBalances(keyBalances)} />;
 };
 

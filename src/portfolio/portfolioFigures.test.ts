@@ -17,22 +17,23 @@ const row = (currency: string, balance: number, usdPrice?: number): BalanceItem 
   ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
 });
 
-const holding = (trade: BalanceItem[], swap: BalanceItem[] = []) => ({
-  ...{ trade, swap, fund: [], debt: [] },
+const holding = (trade: BalanceItem[], swap: BalanceItem[] = [], state: State = State.DONE) => ({
+  state,
+  answer: { trade, swap, fund: [], debt: [] },
 });
 
 it('sorts keys by balance, and coins by value', () => {
-  const balances = new Map([
+  const results = new Map([
     ['a', holding([row('BTC', 1, 10), row('NEW', 5)], [row('USDT', 30, 1)])],
-    ['b', holding([row('BTC', 0.1, 10)], [row('BTC', 100, 10)])],
+    ['b', holding([row('BTC', 0.1, 10)], [row('BTC', 100, 10)], State.FAILED)],
     ['c', holding([row('ETH', 3, 20)])],
   ]);
   const keys = [key('d'), key('a'), key('b', 'ftx'), key('c'), key('e', 'bitget')];
-  const list = listKeyBalances(keys, new Map([['c', State.DONE]]), balances);
+  const list = listKeyBalances(keys, results);
   expect(list.map(({ keyInfo, state, total }) => [keyInfo.key_id, state, total])).toEqual([
     ['c', State.DONE, 60],
-    ['a', State.ING, 40],
-    ['b', State.ING, 1],
+    ['a', State.DONE, 40],
+    ['b', State.FAILED, 1],
     ['d', State.ING, 0],
     ['e', State.DONE, 0],
   ]);
@@ -46,11 +47,11 @@ it('sorts keys by balance, and coins by value', () => {
 });
 
 it('adds up the same coin of two exchanges, but not two coins with the same symbol', () => {
-  const balances = new Map([
+  const results = new Map([
     ['a', holding([row('1INCH', 50, 1), row('HOT', 20, 1)])],
     ['b', holding([row('INCH', 30, 1), row('HOT', 10, 2), row('BTC3M', 1, 1)])],
   ]);
-  const list = listKeyBalances([key('a'), key('b', 'quilmo.v2')], new Map(), balances);
+  const list = listKeyBalances([key('a'), key('b', 'quilmo.v2')], results);
   const assets = assetBalances(list).map(({ currency, amount }) => [currency, amount]);
   expect(assets).toEqual([
     ['1INCH', 80],
@@ -65,9 +66,8 @@ it.each([
   ['that of the other keys if one has expired', { ...key('b'), isExpired: true }, 20],
   ['that of the other keys if one is of Bitget', key('b', 'bitget'), 20],
 ])('the total balance is %s', (_, keyWithoutBalance, total) => {
-  const balances = new Map([['a', holding([row('BTC', 2, 10)])]]);
-  const states = new Map([['b', State.FAILED]]);
-  const keyBalances = listKeyBalances([key('a'), keyWithoutBalance], states, balances);
+  const results = new Map([['a', holding([row('BTC', 2, 10)])]]);
+  const keyBalances = listKeyBalances([key('a'), keyWithoutBalance], results);
   const { result } = renderHook(() => useCurrentBalance(keyBalances));
   expect(result.current?.total).toBe(total);
 });

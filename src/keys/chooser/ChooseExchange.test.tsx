@@ -1,4 +1,4 @@
-import type { FullBalance } from '@kestrelvane/trade_lib';
+import { type FullBalance, State } from '@kestrelvane/trade_lib';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react';
@@ -29,11 +29,11 @@ vi.mock('../useKeyBalances', () => ({
       const subscription = funds.subscribe(setDollars);
       return () => subscription.unsubscribe();
     }, []);
-    const balances = keys.flatMap(({ exchange }) => {
-      const balance = dollars[exchange];
-      return balance ? [[exchange, balanceOf(balance)] as const] : [];
-    });
-    return listKeyBalances(keys, new Map(), new Map(balances));
+    const results = Object.entries(dollars).map(
+      ([exchange, balance]) =>
+        [exchange, { state: State.DONE, answer: balanceOf(balance) }] as const,
+    );
+    return listKeyBalances(keys, new Map(results));
   },
 }));
 

@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { checkKey } from '../checkRefusedKey';
+import { fetchBalance } from '../checkRefusedKey';
 import { isBalanceUnsupported } from '../keyBalances';
 import { isKeyRefusal } from '../refusedBalance';
-import { readStoredBalance, storeBalance } from '../storedBalance';
+import { readStoredBalance } from '../storedBalance';
 
 /**
  * The balance of an exchange key: first the stored one, then a new one whenever the page becomes
@@ -21,17 +21,11 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
     const { key_id } = keyInfo;
     readStoredBalance(key_id).then((stored) => setBalance((known) => known ?? stored));
     const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
-    const subscription = requestWithRetry(
-      () => api.fetchFullBalanceObservable().pipe(checkKey(key_id)),
-      {
-        name: 'useKeyBalance',
-        retryIf: (failure) => !isKeyRefusal(failure),
-      },
-    ).subscribe({
-      next: (fetched) => {
-        storeBalance(key_id, fetched);
-        setBalance(fetched);
-      },
+    const subscription = requestWithRetry(() => fetchBalance(api, key_id), {
+      name: 'useKeyBalance',
+      retryIf: (failure) => !isKeyRefusal(failure),
+    }).subscribe({
+      next: setBalance,
       // When the exchange refuses the key, keep showing the last known balance.
       error: () => {},
     });

@@ -1,9 +1,10 @@
 import { ExchangeID, type ExchangeOrder, State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useReducer } from 'react';
-import { exhaustMap, tap, timer } from 'rxjs';
+import { useEffect, useMemo } from 'react';
+import { exhaustMap, timer } from 'rxjs';
+import { useKeyedState } from '../../markets/live/useKeyedState';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
-import { fetchFromKeys, noResults } from '../fetchFromKeys';
+import { fetchFromKeys, type KeyResults } from '../fetchFromKeys';
 
 export interface KeyOrders {
   keyInfo: KeyInfo;
@@ -37,9 +38,10 @@ export function useKeyOrders(
     () => keyInfos.filter((key) => key.exchange === exchange),
     [keyInfos, exchange],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another pair starts without results
-  const results = useMemo(noResults<ExchangeOrder[]>, [exchange, base, quote]);
-  const [resultsVersion, showResults] = useReducer((count: number) => count + 1, 0);
+  const [results, setResults] = useKeyedState<KeyResults<ExchangeOrder[]>>(
+    [exchange, base, quote].join(),
+    () => new Map(),
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
@@ -54,25 +56,17 @@ export function useKeyOrders(
     };
     const queryOrders = (api: TradeAPIImpl) => api.queryCustomOrderPage(query, true, false);
     const subscription = timer(0, POLL_MS)
-      .pipe(
-        exhaustMap(() =>
-          fetchFromKeys(keys, queryOrders, results).pipe(
-            tap({ next: showResults, complete: showResults }),
-          ),
-        ),
-      )
-      .subscribe();
+      .pipe(exhaustMap(() => fetchFromKeys(keys, queryOrders)))
+      .subscribe(setResults);
     return () => subscription.unsubscribe();
-  }, [active, enabled, keys, base, quote, results, refreshStamp]);
+  }, [active, enabled, keys, base, quote, setResults, refreshStamp]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the maps are changed in place, and each change raises `resultsVersion`
   return useMemo(
     () =>
-      keys.map((keyInfo) => ({
-        keyInfo,
-        state: results.states.get(keyInfo.key_id) ?? initialState(keyInfo),
-        orders: results.answers.get(keyInfo.key_id),
-      })),
-    [keys, results, resultsVersion],
+      keys.map((keyInfo) => {
+        const { state = initialState(keyInfo), answer } = results.get(keyInfo.key_id) ?? {};
+        return { keyInfo, state, orders: answer };
+      }),
+    [keys, results],
   );
 }
