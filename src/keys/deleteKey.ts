@@ -2,10 +2,10 @@ import { ask } from '@kestrelvane/quilmo_trade_ui';
 import { acquireKeyResolver, ExchangeID } from '@kestrelvane/trade_lib';
 import { firstValueFrom, switchMap, timer } from 'rxjs';
 import { Config } from '../device/Config';
-import { ConfigKey } from '../device/storageKeys';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {
   fetchVaultKeys,
+  operatorAccountFlag,
   removeStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
@@ -24,7 +24,7 @@ export const isOperatorKey = ({ exchange }: KeyInfo): boolean => exchange === Ex
 
 /** Hides the account on the operator's own exchange until the user adds it again. */
 export async function hideOperatorAccount(userId: string): Promise<void> {
-  await Config.setBoolean(`${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`, false);
+  await Config.setBoolean(operatorAccountFlag(userId), false);
   await updateKeyInfoListFromLocal(userId);
 }
 
@@ -55,16 +55,16 @@ async function removeFromVault(keyId: string): Promise<boolean> {
 }
 
 /**
- * Deletes an API key from the operator's vault. Returns false when the vault refuses, and rejects
- * when it doesn't answer.
+ * Deletes an API key from the operator's vault. Returns false when the vault refuses or doesn't
+ * answer; never rejects.
  */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
-  const isDeleted = await removeFromVault(key_id);
+  const isDeleted = await removeFromVault(key_id).catch(() => false);
   if (isDeleted) {
-    // If the new list of keys can't be fetched, removes at least this key from the stored list.
-    await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>
-      removeStoredKey(userId, key_id),
-    );
+    await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId)))
+      // If the new list of keys can't be fetched, removes at least this key from the stored list.
+      .catch(() => removeStoredKey(userId, key_id))
+      .catch(() => {});
   }
   return isDeleted;
 }

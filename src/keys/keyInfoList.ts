@@ -37,11 +37,14 @@ export const isKeyListStored = async (userId: string): Promise<boolean> =>
   (await LocalCache.get(cacheKeyOf(userId))) !== null;
 
 /**
- * Whether the user has added their account on the operator's own exchange. Until then, its key is
- * hidden.
+ * The name of the setting that says whether the user has added their account on the operator's own
+ * exchange. Until then, its key is hidden.
  */
+export const operatorAccountFlag = (userId: string) =>
+  `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
+
 async function readIsQuilmoImported(userId: string): Promise<boolean> {
-  const name = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
+  const name = operatorAccountFlag(userId);
   const isImported = await Config.getBoolean(name);
   LocalStorage.set(name, String(isImported));
   return isImported;

@@ -1,7 +1,6 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { Config } from '../../device/Config';
-import { ConfigKey } from '../../device/storageKeys';
-import { updateKeyInfoListFromLocal } from '../keyInfoList';
+import { operatorAccountFlag, updateKeyInfoListFromLocal } from '../keyInfoList';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /**
@@ -9,7 +8,7 @@ import { updateTradeSelectedInfo } from '../tradeSelection';
  * exchange needs no API key. Returns false when the account was in the list before.
  */
 export async function addOperatorAccount(userId: string): Promise<boolean> {
-  const flag = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
+  const flag = operatorAccountFlag(userId);
   if (await Config.getBoolean(flag)) return false;
   await Config.setBoolean(flag, true);
   const keyInfos = await updateKeyInfoListFromLocal(userId);

@@ -3,8 +3,8 @@ import { useStr } from '@kestrelvane/ui_base';
 import { lastValueFrom } from 'rxjs';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
-import { getStore } from '../../store/dispatch';
 import type { KeyInfo } from '../../store/keyInfoSlice';
+import { signedInUserId } from '../../store/signedInUserId';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
 import { toDisplayName } from '../keyInfoList';
 import { KeyEntryView } from './KeyEntryView';
@@ -22,7 +22,7 @@ export const UpdateKeyPage = () => {
   const exchange = keyInfo?.exchange ?? '';
 
   const dropOldKey = async (newKeyId: string) => {
-    const { userId } = getStore().getState().accountInfo;
+    const userId = signedInUserId();
     // Entering the same key again gives the same id: then there is no old key to delete.
     if (!keyInfo || !userId || newKeyId === keyInfo.key_id) return;
     if (isOperatorKey(keyInfo)) {
@@ -30,8 +30,7 @@ export const UpdateKeyPage = () => {
       return;
     }
     if (!(await askToDeleteKey(keyInfo))) return;
-    const isDeleted = await deleteKey(keyInfo, userId).catch(() => false);
-    if (isDeleted) return;
+    if (await deleteKey(keyInfo, userId)) return;
     // Shows a dialog and waits until it is closed. A toast would be replaced at once by the toast
     // at the end of the import.
     const failureDialog = showNotice({

@@ -1,4 +1,5 @@
-import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
+import { toast, withProgress } from '@kestrelvane/quilmo_trade_ui';
+import { firstValueFrom, from } from 'rxjs';
 import i18n from '../../messages/I18nWrapper';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
@@ -14,12 +15,6 @@ export async function deleteFromList(keyInfo: KeyInfo, userId: string): Promise<
     return showToast('delete_success');
   }
   if (!(await askToDeleteKey(keyInfo))) return;
-  ProgressHUD.show();
-  try {
-    showToast((await deleteKey(keyInfo, userId)) ? 'delete_success' : 'delete_failed');
-  } catch {
-    showToast('delete_failed');
-  } finally {
-    ProgressHUD.dismiss();
-  }
+  const isDeleted = await firstValueFrom(withProgress(() => from(deleteKey(keyInfo, userId))));
+  showToast(isDeleted ? 'delete_success' : 'delete_failed');
 }
