@@ -17,8 +17,9 @@ import {
 const key = (exchange: string, key_id: string, alias = '') => ({ exchange, key_id, alias });
 
 let answer: () => unknown;
-/** Requests with this text in their path get no answer. */
+/** Requests with this text in their path get no answer until `endSilence` is called. */
 let silent: string;
+let endSilence = () => {};
 
 beforeEach(async () => {
   await Config.setBoolean('quilmo_api_key_imported_u1', false);
@@ -36,7 +37,11 @@ beforeEach(async () => {
   ];
   silent = 'none';
   startApp(async (path) => {
-    if (path.includes(silent)) return new Promise(() => {});
+    if (path.includes(silent)) {
+      return new Promise((_, reject) => {
+        endSilence = reject;
+      });
+    }
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
     if (path.endsWith('/markets/')) return { code: 0, data: [] };
     // Of these two codes, only -18 means that the exchange doesn't accept the key.
@@ -104,6 +109,8 @@ it('shows all keys although one exchange never answers', async () => {
   const list = firstValueFrom(syncKeyInfoListFromServer('u1'));
   await vi.advanceTimersByTimeAsync(8000);
   vi.useRealTimers();
+  // Ends the request, because the following tests would share it and wait for its answer.
+  endSilence();
   expect((await list).map(({ isExpired }) => isExpired)).toEqual([false, false, false]);
 });
 
