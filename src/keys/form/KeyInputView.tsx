@@ -29,7 +29,7 @@ function cleanText(exchange: string, type: EditType, text: string): string {
 }
 
 interface KeyInputViewProps {
-  apiKeyInfo: KeyFormInfo | undefined;
+  apiKeyInfo: KeyFormInfo;
   changeApiKeyInfo: (info: KeyFormInfo) => void;
   theme: ThemeData;
   exchange: string;
@@ -52,7 +52,7 @@ export const KeyInputView = ({
 
   const field = (type: EditType, title: string) => {
     const name = fieldOf[type];
-    const value = apiKeyInfo?.[name] ?? '';
+    const value = apiKeyInfo[name] ?? '';
     const edit = (input: string) =>
       changeApiKeyInfo({ ...apiKeyInfo, [name]: cleanText(exchange, type, input) });
     return (
@@ -85,7 +85,7 @@ export const KeyInputView = ({
         EditType.editSecret,
         isClientId ? 'import_api.api_import_client_secret' : 'import_api.secret_title',
       )}
-      {apiKeyInfo?.extra !== undefined && field(EditType.editExtra, getExtraTitle(exchange))}
+      {apiKeyInfo.extra !== undefined && field(EditType.editExtra, getExtraTitle(exchange))}
     </View>
   );
 };

@@ -45,7 +45,7 @@ it.each([
   ['ftx', { key: 'k', secret: 's', extra: '' }, undefined],
   ['cobinhood', { key: 'k' }, undefined],
 ])('reports the missing field of a key for %s: %j lacks %s', (exchange, info, missing) => {
-  expect(findMissingField(exchange, info, [])).toBe(missing);
+  expect(findMissingField(exchange, [info])).toBe(missing);
 });
 
 it('joins a key and its sub-accounts into one record, after checking that all are complete', () => {
@@ -54,8 +54,8 @@ it('joins a key and its sub-accounts into one record, after checking that all ar
     { key: 'k1', secret: 's1' },
     { key: 'k2', secret: 's2' },
   ];
-  expect(findMissingField('bitstamp', main, [...subs, createApiKeyInfo()])).toBe(KEY);
-  expect(findMissingField('bitstamp', main, subs)).toBeUndefined();
+  expect(findMissingField('bitstamp', [main, ...subs, createApiKeyInfo()])).toBe(KEY);
+  expect(findMissingField('bitstamp', [main, ...subs])).toBeUndefined();
   expect(joinKeyTexts('bitstamp', [main, ...subs])).toEqual({
     market: 'bitstamp',
     key: 'k|k1|k2',

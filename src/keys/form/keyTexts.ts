@@ -1,5 +1,5 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
-import { createApiKeyInfo, getExtraTitle, type KeyFormInfo } from './keyFormInfo';
+import { getExtraTitle, type KeyFormInfo } from './keyFormInfo';
 
 /** An API key as the app sends it to the operator's vault. */
 export interface KeyTexts {
@@ -21,38 +21,20 @@ const withoutEdges = ({ key, secret, extra }: KeyFormInfo): KeyFormInfo => ({
 });
 
 /**
- * Finds the first empty field in the form of a key, and returns the message id of its name.
- * `emptyForm` has all fields that the exchange asks for; a key from a scanned code may lack some of
- * them.
- */
-function findEmptyField(
-  info: KeyFormInfo,
-  emptyForm: KeyFormInfo,
-  exchange: string,
-): string | undefined {
-  const texts = withoutEdges(info);
-  const isEmpty = (field: keyof KeyFormInfo) =>
-    (field in emptyForm || field in info) && !texts[field];
-  if (!texts.key) return 'import_api.edit_title_key';
-  if (isEmpty('secret')) return 'import_api.edit_title_secret';
-  // On FTX the third field names a sub-account, which is optional.
-  return isEmpty('extra') && exchange !== ExchangeID.FTX ? getExtraTitle(exchange) : undefined;
-}
-
-/**
  * Finds the first empty field in the forms of a key and its sub-accounts, and returns the message
- * id of its name.
+ * id of its name. A form has only the fields that the exchange asks for.
  */
 export function findMissingField(
   exchange: string,
-  main: KeyFormInfo,
-  subAccounts: readonly KeyFormInfo[],
+  infos: readonly KeyFormInfo[],
 ): string | undefined {
-  const missing = findEmptyField(main, createApiKeyInfo(exchange), exchange);
-  if (missing) return missing;
-  for (const info of subAccounts) {
-    const missingInSubAccount = findEmptyField(info, createApiKeyInfo(), exchange);
-    if (missingInSubAccount) return missingInSubAccount;
+  for (const info of infos) {
+    const texts = withoutEdges(info);
+    const isEmpty = (field: keyof KeyFormInfo) => field in info && !texts[field];
+    if (isEmpty('key')) return 'import_api.edit_title_key';
+    if (isEmpty('secret')) return 'import_api.edit_title_secret';
+    // On FTX the third field names a sub-account, which is optional.
+    if (isEmpty('extra') && exchange !== ExchangeID.FTX) return getExtraTitle(exchange);
   }
   return undefined;
 }

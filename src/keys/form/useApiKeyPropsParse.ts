@@ -25,10 +25,10 @@ function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
  * one.
  */
 export function useApiKeyPropsParse(exchange: string, encoded?: string) {
-  const [infos] = useState(() =>
-    encoded ? readEncodedKey(exchange, encoded) : [createApiKeyInfo(exchange)],
+  const [[main = createApiKeyInfo(exchange), ...subAccounts]] = useState(() =>
+    encoded ? readEncodedKey(exchange, encoded) : [],
   );
-  const [mainInfo, setMainInfo] = useState(infos[0]);
-  const [subInfos, setSubInfos] = useState(subAccountSupported(exchange) ? infos.slice(1) : []);
+  const [mainInfo, setMainInfo] = useState(main);
+  const [subInfos, setSubInfos] = useState(subAccountSupported(exchange) ? subAccounts : []);
   return [mainInfo, setMainInfo, subInfos, setSubInfos] as const;
 }

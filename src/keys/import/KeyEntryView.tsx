@@ -43,7 +43,7 @@ export const KeyEntryView = ({
   const theme = useTheme();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [mainInfo = {}, setMainInfo, subInfos, setSubInfos] = useApiKeyPropsParse(exchange);
+  const [mainInfo, setMainInfo, subInfos, setSubInfos] = useApiKeyPropsParse(exchange);
   const { run, checkForms, renderProgress } = useKeyImport(options);
   useSignChecker();
 
@@ -54,7 +54,7 @@ export const KeyEntryView = ({
     // No code contains the third field, such as a passphrase: keep what the user has typed there.
     const info = 'extra' in mainInfo ? { ...scanned, extra: mainInfo.extra } : scanned;
     setMainInfo(info);
-    run(info, subInfos);
+    run([info, ...subInfos]);
   };
   const scan = () =>
     navigation.navigate(AppRouterName.QRScanner, {
@@ -62,7 +62,7 @@ export const KeyEntryView = ({
     });
 
   const addSubAccount = () => {
-    if (checkForms(mainInfo, subInfos)) setSubInfos([...subInfos, createApiKeyInfo()]);
+    if (checkForms([mainInfo, ...subInfos])) setSubInfos([...subInfos, createApiKeyInfo()]);
   };
 
   return (
@@ -110,7 +110,7 @@ export const KeyEntryView = ({
           block
           type={PButtonType.primary}
           text={submitText}
-          onPress={() => run(mainInfo, subInfos)}
+          onPress={() => run([mainInfo, ...subInfos])}
         />
       </View>
       {renderProgress()}

@@ -20,7 +20,7 @@ test('two presses in one tick upload a key once, and after a failure another pre
   const form = { key: 'key', secret: 'secret' };
   const pressTwice = () =>
     act(async () => {
-      for (const _ of [1, 2]) result.current.run(form, []);
+      for (const _ of [1, 2]) result.current.run([form]);
     });
   importKey.mockRejectedValueOnce(new Error('offline'));
   await pressTwice();

@@ -54,8 +54,8 @@ export function useKeyImport({
   /**
    * Whether all fields of the key's forms are filled. If not, a toast names the first empty field.
    */
-  const checkForms = (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]): boolean => {
-    const missing = findMissingField(exchange, mainInfo, subInfos);
+  const checkForms = (infos: readonly KeyFormInfo[]): boolean => {
+    const missing = findMissingField(exchange, infos);
     if (missing) toast(str('import_api.toast_key_check', { desc: str(missing) }));
     return !missing;
   };
@@ -67,15 +67,15 @@ export function useKeyImport({
       ok: str('trade_cloud_login'),
     }).subscribe(() => navigation.navigate(AppRouterName.SignIn));
 
-  const importFrom = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
-    if (!checkForms(mainInfo, subInfos)) return;
+  const importFrom = async (infos: readonly KeyFormInfo[]) => {
+    if (!checkForms(infos)) return;
     if (mayUpload?.() === false) return;
     if (!userId) return askToSignIn();
 
     Keyboard.dismiss();
     show();
     try {
-      const keyId = await importKey(joinKeyTexts(exchange, [mainInfo, ...subInfos]), userId);
+      const keyId = await importKey(joinKeyTexts(exchange, infos), userId);
       await onImported?.(keyId);
       toast(str('apikey_import_success'));
       report(exchange, true);
@@ -96,8 +96,7 @@ export function useKeyImport({
     }
   };
 
-  const run = (...forms: Parameters<typeof importFrom>) =>
-    guard(() => importFrom(...forms)).subscribe();
+  const run = (infos: readonly KeyFormInfo[]) => guard(() => importFrom(infos)).subscribe();
 
   return { run, checkForms, renderProgress: render };
 }

@@ -46,7 +46,7 @@ export const ImportKeyFromRankView = () => {
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { exchange = ExchangeID.BINANCE, whaleLatest } = useRouteParams<ImportKeyFromRankParams>();
-  const [info = {}, setInfo] = useApiKeyPropsParse(exchange);
+  const [info, setInfo] = useApiKeyPropsParse(exchange);
   const copy = useCopyWithNewKey(isRankEntry(whaleLatest) ? whaleLatest : undefined);
   const { run, renderProgress } = useKeyImport({
     exchange,
@@ -67,7 +67,7 @@ export const ImportKeyFromRankView = () => {
           text,
           (scanned: KeyFormInfo) => {
             setInfo(scanned);
-            run(scanned, []);
+            run([scanned]);
           },
           () => {},
         ),
@@ -126,7 +126,7 @@ export const ImportKeyFromRankView = () => {
           block
           type={PButtonType.primary}
           text={str('button_next')}
-          onPress={() => run(info, [])}
+          onPress={() => run([info])}
         />
       </View>
       {renderProgress()}
