@@ -63,13 +63,11 @@ export enum CombineTypeEnum {
   twoRequest = 2,
 }
 
-/** The quick interval tabs above the candles, from left to right. */
-export interface DefaultAreaIntervals {
-  default1: Interval;
-  default2: Interval;
-  default3: Interval;
-  default4: Interval;
-}
+/** The places of the quick intervals above the candles, from left to right. */
+export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
+export type IntervalSlot = (typeof intervalSlots)[number];
+
+export type DefaultAreaIntervals = Readonly<Record<IntervalSlot, Interval>>;
 
 export interface IndicatorSetting {
   main: Indicator;

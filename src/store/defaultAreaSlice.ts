@@ -1,5 +1,5 @@
 import { isOneOf, isRecord } from '@kestrelvane/trade_lib';
-import { type DefaultAreaIntervals, Interval } from '../device/chartTypes';
+import { type DefaultAreaIntervals, Interval, intervalSlots } from '../device/chartTypes';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import type { AppAction } from './AppAction';
@@ -13,15 +13,13 @@ const initialIntervals: DefaultAreaIntervals = {
   default4: Interval.day_7,
 };
 
-const TABS = ['default1', 'default2', 'default3', 'default4'] as const;
-
 export function defaultAreaSettingReducer(
   state: DefaultAreaIntervals = initialIntervals,
   action: AppAction,
 ): DefaultAreaIntervals {
   if (action.type !== TYPE_SETTING_DEFAULT_AREA_CHANGED) return state;
   const intervals = action.data;
-  if (TABS.every((tab) => intervals[tab] === state[tab])) return state;
+  if (intervalSlots.every((slot) => intervals[slot] === state[slot])) return state;
   afterDispatch(() => LocalStorage.setObject(LocalStorageKey.KEY_DEFAULT_AREA_SETTING, intervals));
   return intervals;
 }
@@ -31,11 +29,11 @@ export function changeDefaultAreaSetting(intervals: DefaultAreaIntervals): void 
 }
 
 /**
- * Whether the stored intervals of all four chart tabs are valid. If one isn't, all four are reset:
- * a default for that tab alone could be the same as another tab's interval.
+ * Whether all four stored intervals are valid. If one isn't, all four are reset: a default for this
+ * one alone could be the same as another.
  */
 const isIntervalRow = (stored: unknown): stored is DefaultAreaIntervals =>
-  isRecord(stored) && TABS.every((tab) => isOneOf(Object.values(Interval), stored[tab]));
+  isRecord(stored) && intervalSlots.every((slot) => isOneOf(Object.values(Interval), stored[slot]));
 
 export function initDefaultAreaSetting(): void {
   LocalStorage.getObject(LocalStorageKey.KEY_DEFAULT_AREA_SETTING).subscribe((stored) =>

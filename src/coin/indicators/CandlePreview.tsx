@@ -2,7 +2,7 @@ import { PButton, SheetScrollView } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { Interval } from '../../device/chartTypes';
+import { Interval, intervalSlots } from '../../device/chartTypes';
 import { intervalToDisplayName } from '../../store/chartNames';
 import { useAppSelector } from '../../store/useAppSelector';
 
@@ -18,12 +18,23 @@ const LINE_RANGES = [Interval.day, Interval.day_7, Interval.month, Interval.year
 export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePreviewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const { default1, default2, default3, default4 } = useAppSelector(
-    (state) => state.defaultAreaSetting,
-  );
-  const quickIntervals = [default1, default2, default3, default4];
+  const quickIntervals = useAppSelector((state) => state.defaultAreaSetting);
   const isCandle = currentType === 'candle';
-  const [position1, position2, position3, position4] = quickIntervals.map(intervalToDisplayName);
+  const [position1, position2, position3, position4] = intervalSlots.map((slot) =>
+    intervalToDisplayName(quickIntervals[slot]),
+  );
+
+  const label = (key: string, interval: Interval) => {
+    const isSelected = interval === selectInterval;
+    return (
+      <View key={key} style={styles.label}>
+        <Text style={[styles.labelText, isSelected && styles.selectedText]}>
+          {intervalToDisplayName(interval)}
+        </Text>
+        <View style={[styles.bar, isSelected && styles.selectedBar]} />
+      </View>
+    );
+  };
 
   return (
     <SheetScrollView style={styles.sheet} contentContainerStyle={styles.content}>
@@ -43,18 +54,9 @@ export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePr
       <View style={styles.preview}>
         <Text style={styles.previewTitle}>{str('kline_option_change_default_preview')}</Text>
         <View style={styles.labels}>
-          {(isCandle ? quickIntervals : LINE_RANGES).map((interval, index) => {
-            const isSelected = interval === selectInterval;
-            return (
-              // biome-ignore lint/suspicious/noArrayIndexKey: two quick intervals may be the same
-              <View key={index} style={styles.label}>
-                <Text style={[styles.labelText, isSelected && styles.selectedText]}>
-                  {intervalToDisplayName(interval)}
-                </Text>
-                <View style={[styles.bar, isSelected && styles.selectedBar]} />
-              </View>
-            );
-          })}
+          {isCandle
+            ? intervalSlots.map((slot) => label(slot, quickIntervals[slot]))
+            : LINE_RANGES.map((range) => label(range, range))}
           <View style={styles.label}>
             <Text style={styles.labelText}>{str('trading_view_interval_tab_all')}</Text>
             <View style={styles.bar} />

@@ -9,7 +9,7 @@ import {
 } from '@kestrelvane/ui_base';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import type { Interval } from '../../device/chartTypes';
+import { type Interval, type IntervalSlot, intervalSlots } from '../../device/chartTypes';
 import dropDownIcon from '../../images/coin/ic_drop_down_1.png';
 import settingsIcon from '../../images/coin/ic_setting2.png';
 import { intervalToDisplayName } from '../../store/chartNames';
@@ -17,7 +17,7 @@ import { changeDefaultAreaSetting } from '../../store/defaultAreaSlice';
 import { useAppSelector } from '../../store/useAppSelector';
 import { INTERVAL_SHEET_HEIGHT, IntervalOptView } from './IntervalOptView';
 import { IntervalTabItem } from './IntervalTabItem';
-import { intervalSlots, swapInterval } from './swapInterval';
+import { swapInterval } from './swapInterval';
 
 /**
  * The page on which the user changes the four quick intervals: those that the row above the chart
@@ -31,7 +31,7 @@ export const DefaultAreaSettingPage = () => {
   const { interval } = useRouteParams<{ interval: Interval }>();
   const intervals = useAppSelector((state) => state.defaultAreaSetting);
 
-  const change = (slot: (typeof intervalSlots)[number]) =>
+  const change = (slot: IntervalSlot) =>
     sheet.present(
       StackBottomSheetType.custom,
       <IntervalOptView

@@ -1,7 +1,12 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { ChartStyleEnum, type IndicatorSetting, Interval } from '../../device/chartTypes';
+import {
+  ChartStyleEnum,
+  type IndicatorSetting,
+  Interval,
+  intervalSlots,
+} from '../../device/chartTypes';
 import settingsIcon from '../../images/coin/ic_setting2.png';
 import { changeIndicatorSetting } from '../../store/indicatorSlice';
 import { changeKlineInterval } from '../../store/klineIntervalSlice';
@@ -34,23 +39,19 @@ export const IntervalRow = ({
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const defaultAreaSetting = useAppSelector((state) => state.defaultAreaSetting);
-  const { default1, default2, default3, default4 } = defaultAreaSetting;
-
-  const renderIntervalTabItem = (interval: Interval, index: number) => (
-    <IntervalTabItem
-      // The index is the key, because two quick intervals may be the same.
-      key={index}
-      type={interval}
-      selected={interval === klineInterval}
-      onPress={() => changeKlineInterval(interval)}
-    />
-  );
 
   return (
     <View style={styles.row}>
       {indicatorSetting.chartStyle === ChartStyleEnum.candle ? (
         <>
-          {[default1, default2, default3, default4].map(renderIntervalTabItem)}
+          {intervalSlots.map((slot) => (
+            <IntervalTabItem
+              key={slot}
+              type={defaultAreaSetting[slot]}
+              selected={defaultAreaSetting[slot] === klineInterval}
+              onPress={() => changeKlineInterval(defaultAreaSetting[slot])}
+            />
+          ))}
           <MoreIntervalMenu
             interval={klineInterval}
             defaultAreaSetting={defaultAreaSetting}

@@ -2,7 +2,7 @@ import { PText, StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_tr
 import { useStr, useStyle } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
+import { type DefaultAreaIntervals, type Interval, intervalSlots } from '../../device/chartTypes';
 import dropDownIcon from '../../images/coin/ic_drop_down_1.png';
 import { AppRouterName } from '../../navigation/routeNames';
 import { intervalToDisplayName } from '../../store/chartNames';
@@ -29,8 +29,7 @@ export const MoreIntervalMenu = ({
   const str = useStr();
   const styles = useStyle(createIntervalTabStyles);
   const sheet = useAppSheet();
-  const { default1, default2, default3, default4 } = defaultAreaSetting;
-  const hasNoCell = ![default1, default2, default3, default4].includes(interval);
+  const hasNoCell = !intervalSlots.some((slot) => defaultAreaSetting[slot] === interval);
   const textStyle = [styles.text, hasNoCell && styles.selectedText];
 
   const close = () => sheet.dismiss(StackBottomSheetType.custom);

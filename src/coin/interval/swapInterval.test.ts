@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { intervalSlots, swapInterval } from './swapInterval';
+import { intervalSlots } from '../../device/chartTypes';
+import { swapInterval } from './swapInterval';
 
 const intervals = { default1: '15m', default2: '4h', default3: '1d', default4: '7d' } as const;
 

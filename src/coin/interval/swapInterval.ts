@@ -1,6 +1,9 @@
-import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
-
-export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
+import {
+  type DefaultAreaIntervals,
+  type Interval,
+  type IntervalSlot,
+  intervalSlots,
+} from '../../device/chartTypes';
 
 /**
  * Changes one of the four quick intervals. If another of them already is the new interval, the two
@@ -8,7 +11,7 @@ export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as
  */
 export function swapInterval(
   intervals: DefaultAreaIntervals,
-  slot: (typeof intervalSlots)[number],
+  slot: IntervalSlot,
   interval: Interval,
 ): DefaultAreaIntervals {
   const changed = { ...intervals };
