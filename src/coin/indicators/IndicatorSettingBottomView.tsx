@@ -100,7 +100,7 @@ const IndicatorSettingBottomView = ({
   const explainSar = () =>
     present(
       <NotSupportedIndicatorEditView
-        title="SAR"
+        title={indicatorToDisplayName(Indicator.sar)}
         content={str('kline_indicator_setting_not_supported_edit')}
       />,
       NOTICE_HEIGHT,
@@ -132,25 +132,19 @@ const IndicatorSettingBottomView = ({
       style={styles.cell}
     />
   );
-  const mainItem = (indicator: Indicator, onLongPress: () => void) => (
-    <BottomButtonItem
-      key={indicator}
-      text={indicatorToDisplayName(indicator)}
-      isSelect={draft.main === indicator}
-      onPress={() => change({ main: draft.main === indicator ? Indicator.none : indicator })}
-      onLongPress={onLongPress}
-      style={styles.cell}
-    />
-  );
-  const subItem = (indicator: Indicator) => (
-    <BottomButtonItem
-      key={indicator}
-      text={indicatorToDisplayName(indicator)}
-      isSelect={draft.sub2 === indicator}
-      onPress={() => change({ sub2: draft.sub2 === indicator ? Indicator.none : indicator })}
-      style={styles.cell}
-    />
-  );
+  const item = (field: 'main' | 'sub2', indicator: Indicator, onLongPress?: () => void) => {
+    const isSelected = draft[field] === indicator;
+    return (
+      <BottomButtonItem
+        key={indicator}
+        text={indicatorToDisplayName(indicator)}
+        isSelect={isSelected}
+        onPress={() => change({ [field]: isSelected ? Indicator.none : indicator })}
+        onLongPress={onLongPress}
+        style={styles.cell}
+      />
+    );
+  };
 
   return (
     <BottomDrawer
@@ -176,13 +170,13 @@ const IndicatorSettingBottomView = ({
             <Text style={styles.section}>{str('kline_indicator_setting_basic_indicators')}</Text>
             <Text style={styles.hint}>{str('kline_indicator_setting_basic_indicators_tip')}</Text>
             <View style={styles.row}>
-              {editable.map((indicator) => mainItem(indicator, () => edit(indicator)))}
-              {mainItem(Indicator.sar, explainSar)}
+              {editable.map((indicator) => item('main', indicator, () => edit(indicator)))}
+              {item('main', Indicator.sar, explainSar)}
             </View>
             <Text style={styles.section}>{str('kline_indicator_setting_advanced_indicators')}</Text>
             {rowsOf(getSupportedSubIndicator()).map((row) => (
               <View key={row[0]} style={styles.row}>
-                {row.map(subItem)}
+                {row.map((indicator) => item('sub2', indicator))}
                 {Array.from({ length: CELLS_IN_ROW - row.length }, (_, index) => (
                   // biome-ignore lint/suspicious/noArrayIndexKey: the cells are empty
                   <View key={`empty${index}`} style={styles.cell} />

@@ -3,6 +3,7 @@ import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { indicatorToDisplayName } from '../../store/chartNames';
 import { IndicatorItemView } from './IndicatorItemView';
 import { type EditableIndicator, indicatorParameters } from './indicatorParameters';
 
@@ -22,7 +23,7 @@ export const MainIndicatorView = ({
 }: MainIndicatorViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const { title, labels, isTranslated } = indicatorParameters[indicatorType];
+  const { labels } = indicatorParameters[indicatorType];
   const [list, setList] = useState(() => [...values]);
   const [errors, setErrors] = useState<readonly boolean[]>([]);
 
@@ -47,13 +48,13 @@ export const MainIndicatorView = ({
       keyboardShouldPersistTaps="handled"
     >
       <Text style={styles.title} role="heading">
-        {title}
+        {indicatorToDisplayName(indicatorType)}
       </Text>
       {labels.map((label, index) => (
         <IndicatorItemView
           key={label}
           index={index}
-          indicatorName={isTranslated ? str(label) : label}
+          indicatorName={str(label)}
           numValue={values[index]}
           onChanged={change}
           onError={setError}

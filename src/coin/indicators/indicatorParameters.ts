@@ -5,21 +5,17 @@ export type EditableIndicator = Indicator.ma | Indicator.ema | Indicator.boll;
 type ParameterField = 'maParams' | 'emaParams' | 'bollParams';
 
 interface Parameters {
-  title: string;
   field: ParameterField;
-  /** Labels of the input fields, in order; message ids if `isTranslated`. */
+  /** Labels of the input fields, in order: message ids, or texts that are the same everywhere. */
   labels: readonly string[];
-  isTranslated?: boolean;
 }
 
 export const indicatorParameters: Readonly<Record<EditableIndicator, Parameters>> = {
-  [Indicator.ma]: { title: 'MA', field: 'maParams', labels: ['MA1', 'MA2', 'MA3'] },
-  [Indicator.ema]: { title: 'EMA', field: 'emaParams', labels: ['EMA1', 'EMA2', 'EMA3'] },
+  [Indicator.ma]: { field: 'maParams', labels: ['MA1', 'MA2', 'MA3'] },
+  [Indicator.ema]: { field: 'emaParams', labels: ['EMA1', 'EMA2', 'EMA3'] },
   [Indicator.boll]: {
-    title: 'BOLL',
     field: 'bollParams',
     labels: ['kline_indicator_boll_up', 'kline_indicator_boll_mb'],
-    isTranslated: true,
   },
 };
 
