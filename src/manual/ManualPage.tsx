@@ -12,7 +12,7 @@ import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import toTopIcon from '../images/manual/ic_to_top.png';
 import { placedManualOrderPairType } from '../keys/orders/tradePageConstants';
-import { useCancelOrders } from '../keys/orders/useCancelOrders';
+import { askToCancelOrder, useCancelOrders } from '../keys/orders/useCancelOrders';
 import { useManualOrders } from '../keys/orders/useManualOrders';
 import { TradeGuideView } from '../keys/TradeGuideView';
 import { useAreKeysKnown } from '../keys/useAreKeysKnown';
@@ -21,7 +21,6 @@ import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
-import { QuilmoAlert } from '../widgets/QuilmoAlert';
 import { ManualHeader } from './ManualHeader';
 import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
@@ -63,18 +62,9 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
 
   const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
   const cancel = useCallback(
-    (order: ExchangeOrder) => {
-      QuilmoAlert.show({
-        title: str('quilmo_custom_order_cancel_warning_title'),
-        content: str(
-          exchange === ExchangeID.QUILMOV2
-            ? 'quilmo_custom_order_cancel_warning_content'
-            : 'custom_order_cancel_warning_content',
-        ),
-        onConfirm: () => cancelOrders(provider.api, [order], refresh),
-      });
-    },
-    [str, exchange, provider, cancelOrders, refresh],
+    (order: ExchangeOrder) =>
+      askToCancelOrder(exchange, () => cancelOrders(provider.api, [order], refresh)),
+    [exchange, provider, cancelOrders, refresh],
   );
   const isFocused = useIsFocused();
   const selection = `${key_id} ${symbol.symbol}`;

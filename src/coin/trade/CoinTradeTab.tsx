@@ -1,13 +1,11 @@
 import { CustomOrderCard, MovedRowsShield } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
-import { useStr } from '@kestrelvane/ui_base';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useCancelOrders } from '../../keys/orders/useCancelOrders';
+import { askToCancelOrder, useCancelOrders } from '../../keys/orders/useCancelOrders';
 import { useKeyOrders } from '../../keys/orders/useKeyOrders';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { QuilmoAlert } from '../../widgets/QuilmoAlert';
 import { ManualOrderHeader } from './ManualOrderHeader';
 import { TradePage } from './TradePage';
 
@@ -18,23 +16,14 @@ interface CoinTradeTabProps {
 }
 
 const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
-  const str = useStr();
   const [refreshStamp, setRefreshStamp] = useState(0);
   const keyOrders = useKeyOrders(exchange, base, quote, true, refreshStamp);
   const cancelOrders = useCancelOrders();
 
   const cancel = (keyInfo: KeyInfo) => (order: ExchangeOrder) =>
-    QuilmoAlert.show({
-      title: str('quilmo_custom_order_cancel_warning_title'),
-      content: str(
-        exchange === ExchangeID.QUILMOV2
-          ? 'quilmo_custom_order_cancel_warning_content'
-          : 'custom_order_cancel_warning_content',
-      ),
-      onConfirm: () => {
-        const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
-        cancelOrders(api, [order], () => setRefreshStamp(Date.now()));
-      },
+    askToCancelOrder(exchange, () => {
+      const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
+      cancelOrders(api, [order], () => setRefreshStamp(Date.now()));
     });
 
   return (

@@ -1,10 +1,30 @@
 import { ProgressHUD, showNotice, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  isAnswerLost,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { concat, defer, finalize } from 'rxjs';
+import i18n from '../../messages/I18nWrapper';
 import { signedInUserId } from '../../store/signedInUserId';
+import { QuilmoAlert } from '../../widgets/QuilmoAlert';
 import { ordersCancelled } from '../ordersCancelled';
+
+export function askToCancelOrder(exchange: string, onConfirm: () => void): void {
+  const isOwnExchange = exchange === ExchangeID.QUILMOV2;
+  QuilmoAlert.show({
+    title: i18n.strings('quilmo_custom_order_cancel_warning_title'),
+    content: i18n.strings(
+      isOwnExchange
+        ? 'quilmo_custom_order_cancel_warning_content'
+        : 'custom_order_cancel_warning_content',
+    ),
+    onConfirm,
+  });
+}
 
 const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
