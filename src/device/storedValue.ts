@@ -1,7 +1,10 @@
-import { isFlag, isObject, isOneOf } from '@kestrelvane/trade_lib';
+import { isFlag, isObject, isOneOf, isText } from '@kestrelvane/trade_lib';
 
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
   isOneOf(members, value) ? value : fallback;
+
+export const textOrUndefined = (value: unknown): string | undefined =>
+  isText(value) ? value : undefined;
 
 /** Parses JSON text; gives undefined if it is invalid. */
 export function parseJson(text: string): unknown {

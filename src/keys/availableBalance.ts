@@ -1,3 +1,4 @@
+import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
@@ -5,14 +6,6 @@ export type BalanceRequest = Pick<TradeSelectedInfo, 'isFuture'> & {
   keyInfo: Pick<TradeSelectedInfo['keyInfo'], 'exchange' | 'key_id'>;
   symbol: Pick<TradeSelectedInfo['symbol'], 'symbol' | 'base' | 'quote'>;
 };
-
-/** The balances that can be spent on a pair; 0 for a coin that the key doesn't hold. */
-export interface AvailableBalance {
-  baseTotalBalance: number;
-  baseAvailable: number;
-  quoteAvailable: number;
-  usdtAvailable: number;
-}
 
 type BalanceRow = Pick<BalanceItem, 'currency' | 'available' | 'balance'>;
 
@@ -22,7 +15,7 @@ export const balanceKeyOf = ({ keyInfo, symbol, isFuture }: BalanceRequest) =>
 export function readAvailableBalance(
   rows: readonly BalanceRow[],
   { symbol: { base, quote } }: BalanceRequest,
-): AvailableBalance {
+): TradeAvailableBalance {
   const found = { baseTotalBalance: 0, baseAvailable: 0, quoteAvailable: 0, usdtAvailable: 0 };
   for (const { currency, available, balance } of rows) {
     if (currency === base) {
@@ -39,7 +32,10 @@ export function readAvailableBalance(
 /**
  * Whether a poll has returned the same balance again, as most polls do: then no render is needed.
  */
-export const isSameBalance = (a: AvailableBalance | undefined, b: AvailableBalance): boolean =>
+export const isSameBalance = (
+  a: TradeAvailableBalance | undefined,
+  b: TradeAvailableBalance,
+): boolean =>
   !!a &&
   a.baseTotalBalance === b.baseTotalBalance &&
   a.baseAvailable === b.baseAvailable &&

@@ -4,6 +4,7 @@ import {
   type ExchangeSymbol,
   isRecord,
 } from '@kestrelvane/trade_lib';
+import { textOrUndefined } from '../device/storedValue';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
@@ -32,8 +33,6 @@ export const toChoice = (selected: TradeSelectedInfo | undefined): TradeChoice =
         quote: selected.symbol.quote,
       }
     : {};
-
-const textOrUndefined = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 export const parseChoice = (stored: unknown): TradeChoice =>
   isRecord(stored)

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
+import { useLatest } from '@kestrelvane/trade_processors';
+import { useEffect, useState } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
 import {
-  type AvailableBalance,
   type BalanceRequest,
   balanceKeyOf,
   isSameBalance,
@@ -11,18 +12,17 @@ import { isBalanceUnsupported } from './keyBalances';
 import { pollBalance } from './pollBalance';
 import { readStoredBalance } from './storedBalance';
 
-type Balances = ReadonlyMap<string, AvailableBalance>;
+type Balances = ReadonlyMap<string, TradeAvailableBalance>;
 
 /**
  * The balance that the user can spend on a pair, polled every 5 seconds while the page is active.
  */
-export function useAvailableBalance(request?: BalanceRequest): AvailableBalance | undefined {
+export function useAvailableBalance(request?: BalanceRequest): TradeAvailableBalance | undefined {
   const active = usePageActive();
   const [balances, setBalances] = useState<Balances>(() => new Map());
   const balanceKey = request && balanceKeyOf(request);
   // Callers may pass a new object at each render, so the effects depend on `balanceKey` instead.
-  const latestRequest = useRef(request);
-  latestRequest.current = request;
+  const latestRequest = useLatest(request);
 
   useEffect(() => {
     const currentRequest = latestRequest.current;
@@ -37,7 +37,7 @@ export function useAvailableBalance(request?: BalanceRequest): AvailableBalance 
         before.has(balanceKey) ? before : new Map(before).set(balanceKey, balance),
       );
     });
-  }, [balanceKey]);
+  }, [balanceKey, latestRequest]);
 
   useEffect(() => {
     const currentRequest = latestRequest.current;
@@ -51,7 +51,7 @@ export function useAvailableBalance(request?: BalanceRequest): AvailableBalance 
       );
     });
     return () => subscription.unsubscribe();
-  }, [balanceKey, active]);
+  }, [balanceKey, active, latestRequest]);
 
   return balanceKey ? balances.get(balanceKey) : undefined;
 }

@@ -1,19 +1,14 @@
 import { toast } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, isRecord } from '@kestrelvane/trade_lib';
+import { parseJson, textOrUndefined } from '../../device/storedValue';
 import i18n from '../../messages/I18nWrapper';
 import { createApiKeyInfo, type KeyFormInfo } from './keyFormInfo';
 
 type Reader = (text: string) => KeyFormInfo | undefined;
 
 const readJson: Reader = (text) => {
-  let parsed: unknown;
-  try {
-    parsed = JSON.parse(text);
-  } catch {
-    return undefined;
-  }
+  const parsed = parseJson(text);
   if (!isRecord(parsed)) return undefined;
-  const textOrUndefined = (value: unknown) => (typeof value === 'string' ? value : undefined);
   return { key: textOrUndefined(parsed.apiKey), secret: textOrUndefined(parsed.secretKey) };
 };
 
