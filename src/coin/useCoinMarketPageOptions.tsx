@@ -1,5 +1,4 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useCallback } from 'react';
 import type { CoinMarketParams } from './CoinMarketParams';
 import { CoinMarketTitleView } from './title/CoinMarketTitleView';
 
@@ -8,17 +7,18 @@ interface OptionSources {
   navigation: { setParams(params: object): void };
 }
 
-export const useCoinMarketPageOptions = () =>
-  useCallback(
-    ({ route: { params = {} }, navigation }: OptionSources): NativeStackNavigationOptions => ({
-      headerTitle: () => (
-        <CoinMarketTitleView
-          exchange={params.exchange}
-          base={params.base}
-          quote={params.quote}
-          navigation={navigation}
-        />
-      ),
-    }),
-    [],
-  );
+const pageOptions = ({
+  route: { params = {} },
+  navigation,
+}: OptionSources): NativeStackNavigationOptions => ({
+  headerTitle: () => (
+    <CoinMarketTitleView
+      exchange={params.exchange}
+      base={params.base}
+      quote={params.quote}
+      navigation={navigation}
+    />
+  ),
+});
+
+export const useCoinMarketPageOptions = () => pageOptions;

@@ -12,6 +12,6 @@ export const useCoinQuery = <T>(
   refreshStamp?: number,
 ): T | undefined =>
   usePageQuery(coin, coin ? () => request(coin, nowInSeconds()) : undefined, {
-    name: 'useCoinAnswer',
+    name: 'useCoinQuery',
     refreshStamp,
   });

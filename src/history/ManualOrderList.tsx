@@ -64,20 +64,6 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   );
   const ticker = useTicker(exchange, base, quote);
 
-  const renderFooter = () => {
-    if (orders?.length) {
-      return (
-        <Text style={[styles.end, { color: textFaint }]}>
-          {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
-        </Text>
-      );
-    }
-    if (!orders && keyInfo.isExpired) {
-      return <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />;
-    }
-    return <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />;
-  };
-
   return (
     <FlatList
       data={orders}
@@ -87,7 +73,20 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
       )}
       extraData={ticker}
       ItemSeparatorComponent={Separator}
-      ListFooterComponent={renderFooter()}
+      ListEmptyComponent={
+        !orders && keyInfo.isExpired ? (
+          <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />
+        ) : (
+          <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />
+        )
+      }
+      ListFooterComponent={
+        orders?.length ? (
+          <Text style={[styles.end, { color: textFaint }]}>
+            {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
+          </Text>
+        ) : null
+      }
       onEndReached={loadMore}
       refreshControl={<PullToRefresh onRefresh={refresh} />}
       style={styles.list}

@@ -11,7 +11,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import toTopIcon from '../images/manual/ic_to_top.png';
-import { placedManualOrderPairType } from '../keys/orders/tradePageConstants';
+import { type PairScope, placedManualOrderPairType } from '../keys/orders/tradePageConstants';
 import { askToCancelOrder, useCancelOrders } from '../keys/orders/useCancelOrders';
 import { useManualOrders } from '../keys/orders/useManualOrders';
 import { TradeGuideView } from '../keys/TradeGuideView';
@@ -22,7 +22,7 @@ import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { ManualHeader } from './ManualHeader';
-import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
+import { ManualSectionHeader } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
 import { useSwitchToSpot } from './useSwitchToSpot';
 

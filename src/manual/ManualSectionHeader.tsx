@@ -9,11 +9,9 @@ import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import deleteIcon from '../images/icon/ic_delete.png';
-import { placedManualOrderPairType } from '../keys/orders/tradePageConstants';
+import { type PairScope, placedManualOrderPairType } from '../keys/orders/tradePageConstants';
 import type { useCancelOrders } from '../keys/orders/useCancelOrders';
 import { QuilmoAlert } from '../widgets/QuilmoAlert';
-
-export type PairScope = (typeof placedManualOrderPairType)[keyof typeof placedManualOrderPairType];
 
 interface ManualSectionHeaderProps {
   exchange: string;

@@ -25,6 +25,9 @@ interface LeveragedToken {
 }
 
 interface LeverageInfo extends LeveragedToken {
+  // These fields are formatted for the screen: nobody can calculate with them.
+  perpetual: string;
+  usdt: string;
   basketValue: string;
   currentLeverage: string;
 }

@@ -33,15 +33,16 @@ export function flowBars(days: readonly DailyMoneyFlow[]): {
   /** How far the line for 0 lies above the bottom of the chart. */
   zero: number;
 } {
-  const nets = days.map(({ bids, asks }) => SafeDecimal.sub(bids, asks));
+  const flows = days.map(({ t, bids, asks }) => ({ t, net: SafeDecimal.sub(bids, asks) }));
+  const nets = flows.map(({ net }) => net);
   const lowest = SafeDecimal.min(0, ...nets).toNumber();
   const highest = SafeDecimal.max(0, ...nets).toNumber();
   const heightOf = (value: number) =>
     lowest === highest ? 0 : transformNumber(value, lowest, highest, 0, BAND_HEIGHT);
   const zero = heightOf(0);
-  const bars = days.slice(0, DAYS).map(({ t }, index) => {
-    const net = nets[index] ?? new SafeDecimal(0);
-    return { t, net, height: Math.abs(heightOf(net.toNumber()) - zero) };
-  });
+  const bars = flows.slice(0, DAYS).map((flow) => ({
+    ...flow,
+    height: Math.abs(heightOf(flow.net.toNumber()) - zero),
+  }));
   return { bars, total: SafeDecimal.sum(0, ...nets), zero };
 }

@@ -5,7 +5,6 @@ import {
 } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import expiredIcon from '../../images/keys/ic_expired.png';
@@ -26,13 +25,6 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const sheet = useAppSheet();
   const balance = useKeyBalance(keyInfo);
-  const { hasSpot, hasFutures } = useMemo(
-    () => ({
-      hasSpot: checkMarketSupportSpotTrade(exchange),
-      hasFutures: checkMarketSupportFutureTrade(exchange),
-    }),
-    [exchange],
-  );
 
   const worth = (title: string, rows: readonly BalanceItem[] | undefined) => (
     <Text style={styles.worth} numberOfLines={1}>
@@ -59,8 +51,9 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
           )}
         </View>
         <View style={styles.worths}>
-          {hasSpot && worth('trade_support_type_spot', balance?.trade)}
-          {hasFutures && worth('future_title', balance?.swap)}
+          {checkMarketSupportSpotTrade(exchange) &&
+            worth('trade_support_type_spot', balance?.trade)}
+          {checkMarketSupportFutureTrade(exchange) && worth('future_title', balance?.swap)}
         </View>
       </View>
       <Image source={moreIcon} style={styles.more} />

@@ -13,6 +13,7 @@ export const manualOrderPairType = { all: 0, current: 1, 0: 'all', 1: 'current' 
 
 /** Whether the page of manual orders shows the open orders of the current pair or of all pairs. */
 export const placedManualOrderPairType = { current: 'current', all: 'all' } as const;
+export type PairScope = keyof typeof placedManualOrderPairType;
 
 export const RUNNING_COLOR = '#249688';
 export const HISTORY_COLOR = '#474747';

@@ -8,9 +8,7 @@ import { concatMap, defer, map, type Observable } from 'rxjs';
 import type { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { loadDataProviders } from '../../markets/loadDataProviders';
 import { usePageQuery } from '../../navigation/usePageQuery';
-import { placedManualOrderPairType } from './tradePageConstants';
-
-type PairScope = (typeof placedManualOrderPairType)[keyof typeof placedManualOrderPairType];
+import { type PairScope, placedManualOrderPairType } from './tradePageConstants';
 
 const POLL_MS = 5000;
 const LIMIT = 1000;
