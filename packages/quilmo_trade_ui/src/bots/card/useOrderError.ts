@@ -1,8 +1,8 @@
-import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 
 /**
  * Returns a function that opens a dialog about a bot's error. `msg` is the service's code for that
@@ -26,10 +26,7 @@ export const useOrderError = (orderId: string) => {
     callBack: () => navigation.navigate('GridStuckReport', { orderId, onGoBack: confirmReport }),
   };
   const close = { name: $st('order_error_ok_title') };
-  return (msg: string, base: string, quote: string): void => {
-    // In this app, the dialog only explains the error. In other apps with the same cards, users can
-    // also report it.
-    const canReport = getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
+  return (msg: string, base: string, quote: string): void =>
     QuilmoBasicAlert.show({
       title: $st('order_error_alert_title'),
       content: `${ParseErrorUtils.translateGridErrMsgInfo(msg, base, quote, $st)} \n${$st(
@@ -37,7 +34,8 @@ export const useOrderError = (orderId: string) => {
       )}${msg} \n\n${$st('order_error_alert_content')}`,
       theme,
       $st,
-      actions: canReport ? [report, close] : [close],
+      // In this app, the dialog only explains the error. In other apps with the same cards, users
+      // can also report it.
+      actions: isQuilmoProduct() ? [report, close] : [close],
     });
-  };
 };

@@ -2,11 +2,10 @@ import {
   type ExchangeOrder,
   ExchangeOrderType,
   getGridInnerOrder,
-  getTradeDependencyInstance,
   type InnerOrderInfo,
   innerOrderKeyByType,
-  PRODUCT_TYPE,
 } from '@kestrelvane/trade_lib';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import { botFacts } from '../types/botFacts';
 
 export type OrderTypeFilter = 'all' | readonly ExchangeOrderType[] | undefined;
@@ -84,8 +83,7 @@ export const isBotOfList = (
 ): boolean => {
   const { orderType } = order;
   const isArbitrage = orderType === ExchangeOrderType.fsa;
-  if (isArbitrage && getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.KV)
-    return false;
+  if (isArbitrage && !isQuilmoProduct()) return false;
   if (orderTypes && orderTypes !== 'all') return orderTypes.includes(orderType);
   if (isArbitrage || orderType === ExchangeOrderType.cm_fsa) return false;
   return exchange === undefined || order.exchange === exchange;

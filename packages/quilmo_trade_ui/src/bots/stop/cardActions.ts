@@ -4,9 +4,9 @@ import {
   ExchangeOrderStatus,
   ExchangeOrderType,
   getGridInnerOrder,
-  isQuilmo,
   OrderInnerStatus,
 } from '@kestrelvane/trade_lib';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import { botFacts } from '../types/botFacts';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 
@@ -35,7 +35,7 @@ export const cardActions = (order: ExchangeOrder, isWaiting: boolean) => {
       (orderType === ExchangeOrderType.fsa
         ? innerStatus === OrderInnerStatus.running
         : orderType === ExchangeOrderType.SR && !isWaiting),
-    canCreateAgain: isQuilmo() && !isRunning && facts?.isRepeatable === true,
+    canCreateAgain: isQuilmoProduct() && !isRunning && facts?.isRepeatable === true,
     canShowDetails: !isWaiting,
   };
 };

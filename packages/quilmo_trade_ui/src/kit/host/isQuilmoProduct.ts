@@ -1,8 +1,5 @@
-import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
-
 /**
- * Whether the host is one of the operator's other apps, which share these screens but have their
- * own colours.
+ * Whether the host is one of the operator's other apps, which share these screens but look and
+ * work a little differently.
  */
-export const isQuilmoProduct = (): boolean =>
-  getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
+export { isQuilmo as isQuilmoProduct } from '@kestrelvane/trade_lib';
