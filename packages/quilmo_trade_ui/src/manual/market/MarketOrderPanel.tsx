@@ -59,10 +59,10 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   // is shown depends on the price.
   const shownParams = paramsAtLatestPrice();
   const { tradeType } = shownParams;
-  const [unit, decimals, available] = marketTradeData(shownParams, symbol, balance);
+  const { unit, decimals, available } = marketTradeData(shownParams, symbol, balance);
 
   const fillQuantity = (index: number) => {
-    const [, , , maxQuantity] = marketTradeData(paramsAtLatestPrice(), symbol, balance);
+    const { maxQuantity } = marketTradeData(paramsAtLatestPrice(), symbol, balance);
     const selected = SafeDecimal.mul(maxQuantity, ManualTradeQuantityTags.values[index]);
     change({ quantity: formatterDecimalToStr(selected, decimals) });
   };
@@ -74,9 +74,9 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
         params: paramsAtLatestPrice(),
         theme,
         str,
-        checkCost: (...order) =>
+        checkCost: (...check) =>
           CheckMarketTradingCostOpenBigAmountBottomSheet(
-            ...order,
+            ...check,
             appSheet,
             onSelectLimit,
             navigation,

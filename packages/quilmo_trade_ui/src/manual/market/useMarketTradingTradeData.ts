@@ -3,14 +3,20 @@ import type { MarketTradingUserParams } from '@kestrelvane/trade_processors';
 import { useMemo } from 'react';
 import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
 
-type MarketTradeData = [unit: string, decimals: number, available: string, maxQuantity: string];
+interface MarketTradeData {
+  /** The coin that the quantity is measured in. */
+  unit: string;
+  /** The decimals of the quantity. */
+  decimals: number;
+  /** The available balance of the coin that the order spends. */
+  available: string;
+  /** The largest possible quantity. */
+  maxQuantity: string;
+}
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/**
- * Returns what the form for a market order shows: the unit and the decimals of the quantity, the
- * available balance and the largest possible quantity.
- */
+/** Returns what the form for a market order shows beside the quantity. */
 export function marketTradeData(
   { tradeType, curPrice }: Pick<MarketTradingUserParams, 'tradeType' | 'curPrice'>,
   symbol: ExchangeSymbol,
@@ -27,17 +33,21 @@ export function marketTradeData(
   const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = precision } = symbol;
   if (tradeType === 'cost') {
     const available = formatterDecimalToStr(quoteAvailable, precisionCost);
-    return [quote, precisionCost, available, available];
+    return { unit: quote, decimals: precisionCost, available, maxQuantity: available };
   }
   if (tradeType === 'sell') {
     const available = formatterDecimalToStr(baseAvailable, amount);
-    return [baseDisplay, amount, available, available];
+    return { unit: baseDisplay, decimals: amount, available, maxQuantity: available };
   }
   const maxQuantity = new SafeDecimal(curPrice).greaterThan(0)
     ? SafeDecimal.div(quoteAvailable, curPrice).mul(usableFraction)
     : 0;
-  const available = formatterDecimalToStr(quoteAvailable, precision);
-  return [baseDisplay, amount, available, formatterDecimalToStr(maxQuantity, amount)];
+  return {
+    unit: baseDisplay,
+    decimals: amount,
+    available: formatterDecimalToStr(quoteAvailable, precision),
+    maxQuantity: formatterDecimalToStr(maxQuantity, amount),
+  };
 }
 
 export const useMarketTradingTradeData = (
@@ -45,10 +55,10 @@ export const useMarketTradingTradeData = (
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
   usableFraction?: number,
-): MarketTradeData => {
+): [unit: string, decimals: number, available: string, maxQuantity: string] => {
   const { tradeType, curPrice } = params;
-  return useMemo(
-    () => marketTradeData({ tradeType, curPrice }, symbol, balance, usableFraction),
-    [tradeType, curPrice, symbol, balance, usableFraction],
-  );
+  return useMemo(() => {
+    const data = marketTradeData({ tradeType, curPrice }, symbol, balance, usableFraction);
+    return [data.unit, data.decimals, data.available, data.maxQuantity];
+  }, [tradeType, curPrice, symbol, balance, usableFraction]);
 };
