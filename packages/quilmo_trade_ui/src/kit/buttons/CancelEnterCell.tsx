@@ -1,4 +1,4 @@
-import { ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PillButton } from './PillButton';
@@ -18,7 +18,7 @@ export const CancelEnterCell = ({ onCancel, onOK, style }: CancelEnterCellProps)
         text={str('trade_cancel')}
         onPress={onCancel}
         borderRadius={50}
-        fill={theme.name === ThemeName.light ? `${theme.colorAccent2}15` : '#26282c'}
+        fill={theme.isLight ? `${theme.colorAccent2}15` : '#26282c'}
         textStyle={[styles.text, { color: theme.c_FF7028_1 }]}
       />
       <PillButton

@@ -1,4 +1,4 @@
-import { type ThemeData, ThemeName, useTheme } from '@kestrelvane/ui_base';
+import { type ThemeData, useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isQuilmoProduct } from '../host/isQuilmoProduct';
 import { Constants } from '../text/Constants';
@@ -16,7 +16,7 @@ interface CreateButtonProps {
 
 const fillColour = (theme: ThemeData, error: boolean, bgColor?: string) => {
   if (error) {
-    return theme.name === ThemeName.light ? '#E5E5E5' : '#414451';
+    return theme.isLight ? '#E5E5E5' : '#414451';
   }
   return bgColor ?? (isQuilmoProduct() ? theme.colorAccent2 : '#3C93EF');
 };

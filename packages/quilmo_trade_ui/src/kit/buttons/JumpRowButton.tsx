@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import arrow from '../../resource/images/arrow_right_16.png';
 import { PText } from '../text/PText';
@@ -11,12 +11,12 @@ interface JumpRowButtonProps {
 }
 
 export const JumpRowButton = ({ onPress, icon, text }: JumpRowButtonProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   return (
     <TouchableOpacity onPress={onPress} style={styles.row} touchViewStyle={styles.content}>
-      <Image source={icon} style={[styles.icon, { tintColor: theme.c_292C33_1 }]} />
-      <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{text}</PText>
-      <Image source={arrow} style={[styles.arrow, { tintColor: theme.c_DBDEE6_1 }]} />
+      <Image source={icon} style={[styles.icon, { tintColor: colours.text }]} />
+      <PText style={[styles.text, { color: colours.text }]}>{text}</PText>
+      <Image source={arrow} style={[styles.arrow, { tintColor: colours.edge }]} />
     </TouchableOpacity>
   );
 };

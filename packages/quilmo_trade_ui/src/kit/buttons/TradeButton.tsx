@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
 import { ButtonText } from './ButtonText';
@@ -13,17 +13,13 @@ interface TradeButtonProps {
 }
 
 export const TradeButton = ({ onPress, text, isError = false, style }: TradeButtonProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   return (
     <TouchableOpacity
       onPress={onPress}
-      style={[
-        styles.pill,
-        { backgroundColor: isError ? theme.c_F2F4F7_1 : theme.c_FF7028_2 },
-        style,
-      ]}
+      style={[styles.pill, { backgroundColor: isError ? colours.field : colours.brand }, style]}
     >
-      <ButtonText style={[styles.text, { color: isError ? theme.c_6E727D_1 : '#fff' }]}>
+      <ButtonText style={[styles.text, { color: isError ? colours.textSoft : colours.onBrand }]}>
         {text}
       </ButtonText>
     </TouchableOpacity>

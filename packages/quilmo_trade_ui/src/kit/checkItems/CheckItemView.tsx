@@ -1,4 +1,4 @@
-import { ThemeName, useTheme } from '@kestrelvane/ui_base';
+import { useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import check from '../../resource/images/icon/chcek_right_1.png';
 import type { CheckItemViewProps } from './CheckItem';
@@ -13,7 +13,7 @@ export const CheckItemView = memo((props: CheckItemViewProps) => {
       pillStyle={{
         borderRadius: 35,
         borderColor: props.checked ? theme.colorAccent2 : 'transparent',
-        backgroundColor: theme.name === ThemeName.light ? `${theme.colorAccent2}05` : '#2A2C33',
+        backgroundColor: theme.isLight ? `${theme.colorAccent2}05` : '#2A2C33',
       }}
       iconSide={53}
       iconGap={4}

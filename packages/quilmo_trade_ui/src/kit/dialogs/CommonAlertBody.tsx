@@ -1,4 +1,4 @@
-import { type Str, type ThemeData, ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selected from '../../resource/images/ic_selected.png';
@@ -111,8 +111,7 @@ export const CommonAlertBody = ({
               style={[
                 styles.button,
                 {
-                  backgroundColor:
-                    theme.name === ThemeName.light ? '#F6F6F6' : theme.colorBackground3,
+                  backgroundColor: theme.isLight ? '#F6F6F6' : theme.colorBackground3,
                 },
               ]}
               textStyle={[styles.buttonText, { color: theme.colorText6 }]}

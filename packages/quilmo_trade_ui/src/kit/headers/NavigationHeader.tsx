@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -15,14 +15,14 @@ interface NavigationHeaderProps {
 
 /** A header for screens that hide the navigator's header. */
 export const NavigationHeader = ({ title, rightComponent, onBackPress }: NavigationHeaderProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   const navigation = useNavigation();
   return (
     <View style={styles.bar}>
       <View style={styles.slot}>
         <NavigationLeft onPress={onBackPress ?? (() => navigation.goBack())} />
       </View>
-      <PText role="heading" numberOfLines={1} style={[styles.title, { color: theme.c_292C33_1 }]}>
+      <PText role="heading" numberOfLines={1} style={[styles.title, { color: colours.text }]}>
         {title}
       </PText>
       <View style={[styles.slot, styles.rightSlot]}>{rightComponent}</View>

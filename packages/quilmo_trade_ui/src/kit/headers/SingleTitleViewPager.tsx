@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { ReactNode, Ref } from 'react';
 import { IndicatorPager, type IndicatorPagerHandle } from '../pager/IndicatorPager';
 import { TitleIndicator } from '../pager/TitleIndicator';
@@ -9,13 +9,13 @@ interface SingleTitleViewPagerProps {
 }
 
 export const SingleTitleViewPager = ({ ref, items }: SingleTitleViewPagerProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   return (
     <IndicatorPager
       ref={ref}
       pages={items.map((item) => ({ ...item, key: item.title }))}
       Indicator={TitleIndicator}
-      style={{ backgroundColor: theme.c_F8F9FB_1 }}
+      style={{ backgroundColor: colours.ground }}
     />
   );
 };

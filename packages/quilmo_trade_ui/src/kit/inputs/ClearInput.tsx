@@ -1,4 +1,4 @@
-import { ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, Keyboard, StyleSheet } from 'react-native';
 import clearLight from '../../resource/images/icon_clear_light.png';
 import clearNight from '../../resource/images/icon_clear_night.png';
@@ -28,10 +28,7 @@ export const ClearInput = (props: ClearInputProps) => {
         hitSlop={{ top: 2, right: 2, bottom: 2, left: 10 }}
         style={styles.button}
       >
-        <Image
-          source={theme.name === ThemeName.light ? clearLight : clearNight}
-          style={styles.icon}
-        />
+        <Image source={theme.isLight ? clearLight : clearNight} style={styles.icon} />
       </TouchableOpacity>
     ) : null;
 

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { LabelInput, type LabelInputProps } from './LabelInput';
@@ -37,6 +37,7 @@ export const LabelInput2 = ({
   ...props
 }: LabelInput2Props) => {
   const theme = useTheme();
+  const colours = useColours();
   const [isFocused, setFocused] = useState(false);
   return (
     <LabelInput
@@ -44,14 +45,14 @@ export const LabelInput2 = ({
       theme={theme}
       size="max"
       hideFixBar
-      backgroundColor={theme.c_FFFFFF_5}
+      backgroundColor={colours.surface}
       containerStyle={[styles.container, style]}
       labelStyle={{
-        color: tintColor ?? theme.c_AEB2BD_1,
-        backgroundColor: labelBG ?? theme.c_FFFFFF_5,
+        color: tintColor ?? colours.textFaint,
+        backgroundColor: labelBG ?? colours.surface,
       }}
-      textStyle={{ fontSize: 13, color: theme.c_292C33_1 }}
-      borderColor={tintColor ?? (isFocused ? theme.c_AEB2BD_1 : theme.c_DBDEE6_1)}
+      textStyle={{ fontSize: 13, color: colours.text }}
+      borderColor={tintColor ?? (isFocused ? colours.textFaint : colours.edge)}
       onFocus={() => {
         setFocused(true);
         onFocus?.();

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
@@ -17,7 +17,7 @@ interface QuickFillTagsProps {
 }
 
 export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   return (
     <View style={[styles.row, style]}>
       {tags.map((tag, index) => {
@@ -31,8 +31,8 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
             hitSlop={{ top: 7, right: GAP / 2, bottom: 7, left: index === 0 ? 8 : GAP / 2 }}
           >
             {typeof tag === 'string' ? (
-              <View style={[styles.chip, { backgroundColor: theme.c_F2F4F7_1 }]}>
-                <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{tag}</PText>
+              <View style={[styles.chip, { backgroundColor: colours.field }]}>
+                <PText style={[styles.text, { color: colours.text }]}>{tag}</PText>
               </View>
             ) : (
               tag

@@ -1,4 +1,4 @@
-import { type ThemeData, ThemeName, useStyle } from '@kestrelvane/ui_base';
+import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 
 const createStyles = (theme: ThemeData) =>
@@ -32,7 +32,7 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 9,
       backgroundColor: theme.c_F2F4F7_26282C,
     },
-    tagText: { fontSize: 12, color: theme.name === ThemeName.light ? '#292C33' : 'white' },
+    tagText: { fontSize: 12, color: theme.isLight ? '#292C33' : 'white' },
   });
 
 export const useTextInputStyle = () => useStyle(createStyles);

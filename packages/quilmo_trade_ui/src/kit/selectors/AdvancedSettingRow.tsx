@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import {
   Image,
   LayoutAnimation,
@@ -37,7 +37,7 @@ export const AdvancedSettingRow = ({
   onIsAdvancedChanged,
   style,
 }: AdvancedSettingRowProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   const str = useStr();
 
   useRestoreChoice(localStorageKey, (text) => onIsAdvancedChanged(text === 'true'));
@@ -50,21 +50,19 @@ export const AdvancedSettingRow = ({
 
   return (
     <View style={[styles.row, style]}>
-      <PText style={[styles.text, { color: theme.c_292C33_1 }]}>
-        {str('fas_advanced_setting')}
-      </PText>
+      <PText style={[styles.text, { color: colours.text }]}>{str('fas_advanced_setting')}</PText>
       <TouchableOpacity
         aria-expanded={isAdvanced}
         onPress={toggle}
         hitSlop={14}
         style={styles.fold}
       >
-        <PText style={[styles.text, { color: theme.c_FF7028_2 }]}>
+        <PText style={[styles.text, { color: colours.brand }]}>
           {str(isAdvanced ? 'list_hidden' : 'list_unfold')}
         </PText>
         <Image
           source={isAdvanced ? arrowUp : arrowDown}
-          style={[styles.arrow, { tintColor: theme.c_FF7028_2 }]}
+          style={[styles.arrow, { tintColor: colours.brand }]}
         />
       </TouchableOpacity>
     </View>

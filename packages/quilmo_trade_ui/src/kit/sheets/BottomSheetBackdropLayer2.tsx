@@ -1,4 +1,4 @@
-import { ThemeName, useTheme } from '@kestrelvane/ui_base';
+import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 
 /**
@@ -6,8 +6,8 @@ import { StyleSheet, View } from 'react-native';
  * sheet.
  */
 export const BottomSheetBackdropLayer2 = () => {
-  const { name } = useTheme();
-  return <View style={[styles.layer, { opacity: name === ThemeName.light ? 0.35 : 0.75 }]} />;
+  const { isLight } = useTheme();
+  return <View style={[styles.layer, { opacity: isLight ? 0.35 : 0.75 }]} />;
 };
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface SheetHandleProps {
@@ -10,11 +10,11 @@ interface SheetHandleProps {
 
 /** The bar at the upper edge of a sheet, with a grip that shows that the sheet can be dragged. */
 export const SheetHandle = ({ height, color, radius }: SheetHandleProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   const corners: ViewStyle = { borderTopLeftRadius: radius, borderTopRightRadius: radius };
   return (
     <View style={[styles.bar, corners, { height, backgroundColor: color }]}>
-      <View style={[styles.grip, { backgroundColor: theme.c_DBDEE6_1 }]} />
+      <View style={[styles.grip, { backgroundColor: colours.edge }]} />
     </View>
   );
 };

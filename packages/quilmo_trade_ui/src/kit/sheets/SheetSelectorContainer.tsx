@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CancelEnterCell } from '../buttons/CancelEnterCell';
@@ -24,9 +24,9 @@ export const SheetSelectorContainer = ({
   onSubmit,
   onCancel,
 }: SheetSelectorContainerProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   const [key, setKey] = useState(defaultKey);
-  const textColour = { color: theme.c_292C33_1 };
+  const textColour = { color: colours.text };
   return (
     <SheetScrollView contentContainerStyle={styles.content}>
       <PText role="heading" style={[styles.title, textColour]}>

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
@@ -9,10 +9,10 @@ interface SheetTitleProps {
 }
 
 const SheetTitle = ({ title, textColor }: SheetTitleProps) => {
-  const theme = useTheme();
+  const colours = useColours();
   return (
     <View style={styles.row}>
-      <PText role="heading" style={[styles.text, { color: textColor ?? theme.c_292C33_1 }]}>
+      <PText role="heading" style={[styles.text, { color: textColor ?? colours.text }]}>
         {title}
       </PText>
     </View>

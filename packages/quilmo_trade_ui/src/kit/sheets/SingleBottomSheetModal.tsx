@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { BackPressSheetContainer } from './BackPressSheetContainer';
@@ -25,8 +25,8 @@ interface SingleBottomSheetModalProps {
 }
 
 const Handle = () => {
-  const theme = useTheme();
-  return <SheetHandle height={24} color={theme.c_FFFFFF_5} />;
+  const colours = useColours();
+  return <SheetHandle height={24} color={colours.surface} />;
 };
 
 /** The frame of every sheet of the trading screens. */

@@ -8,7 +8,7 @@ import {
   NumberCommonUtils,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import {
   type ReactElement,
   useCallback,
@@ -146,7 +146,6 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
     renderListHeaderComponent,
   } = props;
   const $st = useStr();
-  const theme = useTheme();
   const colours = useColours();
   const { market } = tradeApi.getInnerApiKeyInfo();
   const [finishedFilter, setFinishedFilter] = useState<ManualOrderStatus>(
@@ -234,7 +233,7 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
         onViewableItemsChanged={onViewable}
         viewabilityConfig={viewability}
         keyboardShouldPersistTaps="always"
-        style={[styles.list, { backgroundColor: theme.c_F8F9FB_1 }]}
+        style={[styles.list, { backgroundColor: colours.ground }]}
       />
       {queryOpen && (
         <MovedRowsShield
