@@ -1,12 +1,13 @@
-import { useCallback, useLayoutEffect } from 'react';
-import { useVariable } from './useVariable';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 
 /**
  * Returns a function that always runs the latest `action`. The function itself never changes, so
  * memoised buttons that get it don't re-render.
  */
-export const useLatestAction = (action: () => void): (() => void) => {
-  const [latest, setLatest] = useVariable(action);
-  useLayoutEffect(() => setLatest(action));
-  return useCallback(() => latest.current(), [latest]);
-};
+export function useLatestAction<Args extends readonly unknown[]>(action: (...args: Args) => void) {
+  const latest = useRef(action);
+  useLayoutEffect(() => {
+    latest.current = action;
+  });
+  return useCallback((...args: Args): void => latest.current(...args), []);
+}

@@ -1,13 +1,16 @@
 import { useCallback, useRef } from 'react';
+import { useLatestAction } from './useLatestAction';
 
 /** Returns a function that runs `action` on its first call only. It is the same in each render. */
 export function useOnce<Args extends readonly unknown[]>(action: (...args: Args) => void) {
   const isDone = useRef(false);
-  const latest = useRef(action);
-  latest.current = action;
-  return useCallback((...args: Args): void => {
-    if (isDone.current) return;
-    isDone.current = true;
-    latest.current(...args);
-  }, []);
+  const run = useLatestAction(action);
+  return useCallback(
+    (...args: Args): void => {
+      if (isDone.current) return;
+      isDone.current = true;
+      run(...args);
+    },
+    [run],
+  );
 }
