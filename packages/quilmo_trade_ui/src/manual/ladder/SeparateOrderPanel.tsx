@@ -48,14 +48,14 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: OrderPanelProps) => {
         <LabelInput2
           label={`${str('trade_lower_price')} ${quote}`}
           value={params.bottom}
-          onTextChanged={(lower) => change({ lower })}
+          onTextChanged={(bottom) => change({ bottom })}
           precision={precision}
           style={styles.half}
         />
         <LabelInput2
           label={`${str('trade_upper_price')} ${quote}`}
           value={params.top}
-          onTextChanged={(upper) => change({ upper })}
+          onTextChanged={(top) => change({ top })}
           precision={precision}
           style={styles.half}
         />
@@ -71,7 +71,7 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: OrderPanelProps) => {
       <LabelInput2
         label={`${str('grid_investment_quantity_per_grid')} (${minText})`}
         value={params.perAmount}
-        onTextChanged={(quantity) => change({ quantity, source: 'text' })}
+        onTextChanged={(perAmount) => change({ perAmount, source: 'text' })}
         precision={amount}
       />
       <View style={styles.row}>
@@ -81,7 +81,7 @@ export const SeparateOrderPanel = ({ isBuy, ...panel }: OrderPanelProps) => {
       <FractionSlider
         title={str('grid_balance_available')}
         fraction={params.investPercent}
-        onMoved={(progress) => change({ progress, source: 'slider' })}
+        onMoved={(investFraction) => change({ investFraction, source: 'slider' })}
       />
       <PanelFooter
         isBuy={isBuy}

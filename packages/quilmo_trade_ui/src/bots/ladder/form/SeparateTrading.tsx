@@ -52,7 +52,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
           theme={themeData}
           placeholder={$st('trade_lower_price')}
           value={params.bottom}
-          onChanged={(lower) => change({ lower })}
+          onChanged={(bottom) => change({ bottom })}
           precision={precision}
           suffixText={quote}
           style={[styles.half, frame]}
@@ -61,7 +61,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
           theme={themeData}
           placeholder={$st('trade_upper_price')}
           value={params.top}
-          onChanged={(upper) => change({ upper })}
+          onChanged={(top) => change({ top })}
           precision={precision}
           suffixText={quote}
           style={[styles.half, frame]}
@@ -103,7 +103,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
           theme={themeData}
           placeholder={`${$st('grid_investment_quantity_per_grid')} (${minText})`}
           value={params.perAmount}
-          onChanged={(quantity) => change({ quantity, source: 'text' })}
+          onChanged={(perAmount) => change({ perAmount, source: 'text' })}
           precision={amount}
           suffixText={baseDisplay}
           style={frame}
@@ -113,7 +113,7 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
         title={$st('grid_balance_available')}
         fraction={params.investPercent}
         isInvalid={warning !== ''}
-        onMoved={(progress) => change({ progress, source: 'slider' })}
+        onMoved={(investFraction) => change({ investFraction, source: 'slider' })}
       />
       <BalanceInfoRow
         title={$st('grid_balance_available')}

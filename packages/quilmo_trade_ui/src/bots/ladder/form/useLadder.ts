@@ -20,12 +20,12 @@ import { placeLadder } from './placeLadder';
 import { useGridType } from './useGridType';
 
 interface LadderInputs {
-  lower: string;
-  upper: string;
+  bottom: string;
+  top: string;
   count: string;
-  quantity: string;
+  perAmount: string;
   /** The slider's position: the fraction of the balance that the orders use, from 0 to 1. */
-  progress: number;
+  investFraction: number;
   source: EditSource;
 }
 
@@ -40,11 +40,11 @@ interface LadderForm
 
 type Origin = Pick<LadderForm, 'side' | 'tradeAPI'> & { pair: string };
 
-const EMPTY_INPUTS = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
+const EMPTY_INPUTS = { bottom: '', top: '', count: '', perAmount: '', source: 'text' } as const;
 
 const createInputs = (_origin: Origin, last?: FormState<LadderInputs, Origin>): LadderInputs => ({
   ...EMPTY_INPUTS,
-  progress: last?.inputs.progress ?? 0,
+  investFraction: last?.inputs.investFraction ?? 0,
 });
 
 /**
@@ -62,11 +62,11 @@ export const useLadder = (form: LadderForm) => {
   const run = useSingleRun(() => change(EMPTY_INPUTS));
 
   const params = SeparateTradingProcessor.useUserParams(
-    inputs.upper,
-    inputs.lower,
+    inputs.top,
+    inputs.bottom,
     inputs.count,
-    inputs.quantity,
-    inputs.progress,
+    inputs.perAmount,
+    inputs.investFraction,
     inputs.source,
     gridType.type,
     side,
@@ -81,7 +81,7 @@ export const useLadder = (form: LadderForm) => {
   useKeepInvestment(
     inputs.source,
     { invest: params.perAmount, totalAvailable: params.available },
-    (quantity) => change({ quantity, source: 'text' }),
+    (perAmount) => change({ perAmount, source: 'text' }),
   );
 
   const place = (orders: readonly CustomParam[]) =>
