@@ -52,25 +52,21 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
       removeCurrent?.();
       let overlay: OverlayHandle | undefined;
       let isAnswered = false;
+      // Runs before the dialog's stream emits or completes, because its subscriber may then open the
+      // next dialog, which must not remove this one again.
+      const unregister = () => {
+        closeFunctions.delete(remove);
+        if (removeCurrent === remove) removeCurrent = undefined;
+      };
       const remove = () => {
         overlay?.destroy();
-        closeFunctions.delete(remove);
-        if (removeCurrent === remove) {
-          removeCurrent = undefined;
-        }
+        unregister();
         subscriber.complete();
       };
       const answer = (value: Answer) => {
         isAnswered = true;
-        closeFunctions.delete(remove);
-        // `removeCurrent` is cleared before the answer is emitted, because subscribers may open the
-        // next dialog.
-        if (removeCurrent === remove) {
-          removeCurrent = undefined;
-        }
-        if (!slidesAway) {
-          overlay?.destroy();
-        }
+        unregister();
+        if (!slidesAway) overlay?.destroy();
         subscriber.next(value);
         subscriber.complete();
       };
