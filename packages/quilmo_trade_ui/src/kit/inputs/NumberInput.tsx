@@ -100,7 +100,7 @@ export const NumberInput = ({
     setLast({ value, precision, text });
   }
 
-  const groupsByCommas = plainDigits(useStn()(80_000, 0)) === '80,000';
+  const stn = useStn();
   const lastInput = useRef('');
   const edit = ({ nativeEvent }: TextInputChangeEvent) => {
     const input = plainNumberCharacters(nativeEvent.text);
@@ -113,6 +113,7 @@ export const NumberInput = ({
       (isNextKey && isTypedInto(lastInput.current, input, caret));
     lastInput.current = input;
     const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
+    const groupsByCommas = plainDigits(stn(80_000, 0)) === '80,000';
     const number = groupsByCommas && !isTyped ? withoutPastedGroups(input) : input;
     const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
