@@ -115,7 +115,7 @@ export const LabelInput = ({
           color={borderColor}
           backgroundColor={backgroundColor}
           onStep={edit}
-          onBottom={setText}
+          showZero={() => setText('0')}
         />
       )}
       {label ? (

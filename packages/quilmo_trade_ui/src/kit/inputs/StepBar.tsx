@@ -27,15 +27,18 @@ const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps
 interface StepBarProps {
   value: string;
   /**
-   * The number of decimals. A press on plus or minus changes the last of them; without `precision`
-   * the buttons do nothing.
+   * The number of decimals. A press on plus or minus changes the last of them. Without `precision`
+   * the buttons change nothing, except that minus shows 0 in an empty field.
    */
   precision?: number;
   color?: string;
   backgroundColor?: string;
   onStep: (value: string) => void;
-  /** Called instead of `onStep` when the user presses minus at 0. */
-  onBottom: (value: string) => void;
+  /**
+   * Called when the user presses minus at 0 or in an empty field. The parent shows a 0, but doesn't
+   * report it as a change.
+   */
+  showZero: () => void;
 }
 
 export const StepBar = ({
@@ -44,7 +47,7 @@ export const StepBar = ({
   color,
   backgroundColor,
   onStep,
-  onBottom,
+  showZero,
 }: StepBarProps) => {
   const stepBy = (units: number) => {
     if (precision !== undefined) {
@@ -54,7 +57,7 @@ export const StepBar = ({
   };
   const decrease = () => {
     if (new SafeDecimal(value).lessThanOrEqualTo(0)) {
-      onBottom('0');
+      showZero();
     } else {
       stepBy(-1);
     }
