@@ -19,7 +19,8 @@ export interface ClearButtonTextInputHandle {
   setText(text: string): void;
 }
 
-export interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref'> {
+/** The component holds its text itself: with a `value`, `clear` and `setText` couldn't change it. */
+export interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref' | 'value'> {
   ref?: Ref<ClearButtonTextInputHandle>;
   /** Shows the clear button only while the field is focused. */
   clearWhileEditing?: boolean;
@@ -40,12 +41,12 @@ export const ClearButtonTextInput = ({
   const str = useStr();
   const field = useRef<TextInputHandle>(null);
   const [text, setText] = useState('');
-  const [userInput, setUserInput] = useState('');
+  const [hasInput, setHasInput] = useState(false);
   const [isEditing, setEditing] = useState(false);
 
   const clear = () => {
     setText('');
-    setUserInput('');
+    setHasInput(false);
     onChangeText?.('');
   };
 
@@ -60,7 +61,7 @@ export const ClearButtonTextInput = ({
       field.current?.focus();
     } else {
       setText('');
-      setUserInput('');
+      setHasInput(false);
     }
   }, [autoFocus]);
 
@@ -75,7 +76,7 @@ export const ClearButtonTextInput = ({
           onChange?.(event);
           const input = event.nativeEvent.text ?? '';
           setText(input);
-          setUserInput(input);
+          setHasInput(input !== '');
         }}
         onChangeText={onChangeText}
         onFocus={(event) => {
@@ -88,7 +89,7 @@ export const ClearButtonTextInput = ({
         }}
         style={[styles.field, style]}
       />
-      {userInput !== '' && (isEditing || !clearWhileEditing) && (
+      {hasInput && (isEditing || !clearWhileEditing) && (
         <TouchableOpacity
           // Leaves the focus in the text field when the clear button is pressed. If the field lost
           // it, `clearWhileEditing` would remove the button before the press has ended.
