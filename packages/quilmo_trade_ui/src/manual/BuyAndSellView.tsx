@@ -36,8 +36,9 @@ const SeparateOrderPanel = lazyComponent(() =>
 );
 
 /**
- * The panel of the selected order type. The panel stays mounted, and keeps its inputs, when the
- * side, the pair or the balances change.
+ * The panel of the selected order type. It stays mounted when the side, the pair or the balances
+ * change. Every panel empties its inputs for another pair; only that for limit orders keeps them for
+ * the other side.
  */
 export const SingleTradeContainer = ({
   tradeType,

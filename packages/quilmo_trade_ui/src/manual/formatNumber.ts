@@ -2,7 +2,8 @@ import type { DigitOptions, NumberFormat } from '@kestrelvane/ui_base';
 
 /**
  * Formats amounts and prices of manual orders: up to ten decimals, or up to ten significant digits
- * for values up to 1.
+ * for values up to 1. For those, a `maximumFractionDigits` of the caller has no effect, unless the
+ * caller sets `maximumSignificantDigits` to undefined.
  */
 export const formatNumber = (
   format: NumberFormat,

@@ -75,8 +75,8 @@ export const NavSearchBar = ({
 const styles = StyleSheet.create({
   bar: { height: 55 },
   pane: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
-  // The title and the search field are hidden but stay mounted, so that the search field keeps its
-  // text and its ref.
+  // The search field stays mounted while it is hidden, so that the parent can always use its ref. It
+  // doesn't keep its text.
   hidden: { display: 'none' },
   title: {
     position: 'absolute',

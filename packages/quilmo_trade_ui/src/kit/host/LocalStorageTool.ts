@@ -29,11 +29,12 @@ export const LocalStorageKeys = {
 } as const;
 export type LocalStorageKeys = (typeof LocalStorageKeys)[keyof typeof LocalStorageKeys];
 
+/** Reads a saved choice; undefined if there is none. */
 function get(key: LocalStorageKeys): Observable<string | undefined>;
+/** Reads a saved choice; `defaultValue` if there is none. */
 function get(key: LocalStorageKeys, defaultValue: string): Observable<string>;
 function get(key: LocalStorageKeys, defaultValue?: string): Observable<string | undefined> {
-  // Reads a saved choice; `defaultValue` if there is none. The app's storage returns "" for an
-  // unknown key.
+  // The app's storage returns "" for an unknown key.
   return getLocalStorage()
     .get(key)
     .pipe(map((text) => text || defaultValue));
