@@ -25,14 +25,14 @@ export function isFarFromMarket({ side, price }: PricedOrder, marketPrice: FormF
  * The price that an order's price is compared with: the market price or the trigger price. `name`
  * is the message id of its name.
  */
-interface MarketPrice {
+interface ReferencePrice {
   name: 'grid_current_price' | 'grid_param_trigger_price';
   value: FormFigure;
 }
 
 interface FarPriceCheck {
   order: PricedOrder;
-  market: MarketPrice;
+  reference: ReferencePrice;
   symbol: Pick<ExchangeSymbol, 'precision' | 'quote'>;
   appSheet: AppSheetHandle;
   str: Str;
@@ -45,18 +45,18 @@ interface FarPriceCheck {
  */
 export function confirmFarPrice({
   order,
-  market,
+  reference,
   symbol: { precision, quote },
   appSheet,
   str,
 }: FarPriceCheck): Observable<true> {
-  if (!isFarFromMarket(order, market.value)) return of(true);
-  const marketPrice = NumberCommonUtils.formatterDecimalToStr(market.value, precision ?? 4);
+  if (!isFarFromMarket(order, reference.value)) return of(true);
+  const price = NumberCommonUtils.formatterDecimalToStr(reference.value, precision ?? 4);
   return SecondCheckSheetWithDescShow(
     str('unreasonable_price_title'),
     str('trade_limit_price_out_range_tip'),
     [
-      { key: str(market.name), value: `${marketPrice} ${quote}` },
+      { key: str(reference.name), value: `${price} ${quote}` },
       { key: str('placed_price_key'), value: `${order.price} ${quote}` },
     ],
     appSheet,

@@ -70,7 +70,7 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
       <View style={styles.rule} />
       <View style={styles.figures}>
         <OrderFigure
-          width={1.5}
+          flexGrow={1.5}
           title={`${str('trade_page_price_placeholder')}(${quote})`}
           value={openPriceText(order)}
         />

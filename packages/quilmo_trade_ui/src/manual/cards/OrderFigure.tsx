@@ -6,16 +6,15 @@ interface OrderFigureProps {
   title: string;
   value: string;
   /** The width relative to the other figures of the row. */
-  width?: number;
+  flexGrow?: number;
   atEnd?: boolean;
-  color?: string;
 }
 
-export const OrderFigure = ({ title, value, width = 1, atEnd, color }: OrderFigureProps) => {
+export const OrderFigure = ({ title, value, flexGrow = 1, atEnd }: OrderFigureProps) => {
   const colours = useColours();
   const alignment = atEnd && styles.atEnd;
   return (
-    <View style={[styles.cell, { flexGrow: width }]}>
+    <View style={[styles.cell, { flexGrow }]}>
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
@@ -26,7 +25,7 @@ export const OrderFigure = ({ title, value, width = 1, atEnd, color }: OrderFigu
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={[styles.value, alignment, { color: color ?? colours.text }]}
+        style={[styles.value, alignment, { color: colours.text }]}
       >
         {value}
       </Text>

@@ -93,11 +93,14 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
           theme,
           str,
         });
-      const latest = { name: 'grid_current_price', value: ticker.latest } as const;
       run(() =>
-        confirmFarPrice({ order, market: latest, symbol, appSheet, str }).pipe(
-          concatMap(() => withProgress(create)),
-        ),
+        confirmFarPrice({
+          order,
+          reference: { name: 'grid_current_price', value: ticker.latest },
+          symbol,
+          appSheet,
+          str,
+        }).pipe(concatMap(() => withProgress(create))),
       );
     } catch (validationError) {
       toast(validationError);

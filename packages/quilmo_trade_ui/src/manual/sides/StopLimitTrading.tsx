@@ -126,13 +126,12 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
         $st,
       );
       const form = { ...props, orderType: ExchangeOrderType.stopLimit };
-      // The limit price is compared with the trigger price, not the current one: the order is
-      // placed when the market reaches the trigger price.
-      const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
       run(() =>
         confirmFarPrice({
           order: { side, price: fields.price },
-          market: trigger,
+          // Not the current price, because the order is placed when the market reaches the trigger
+          // price.
+          reference: { name: 'grid_param_trigger_price', value: triggers[side] },
           symbol,
           appSheet,
           str: $st,

@@ -108,11 +108,14 @@ export const useLadder = (form: LadderForm) => {
     // other order of the ladder can be a worse bargain.
     const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
     if (!orders || !farthest) return;
-    const latest = { name: 'grid_current_price', value: currentPrice } as const;
     run(() =>
-      confirmFarPrice({ order: farthest, market: latest, symbol, appSheet, str: $st }).pipe(
-        concatMap(() => withProgress(() => place(orders))),
-      ),
+      confirmFarPrice({
+        order: farthest,
+        reference: { name: 'grid_current_price', value: currentPrice },
+        symbol,
+        appSheet,
+        str: $st,
+      }).pipe(concatMap(() => withProgress(() => place(orders)))),
     );
   };
 
