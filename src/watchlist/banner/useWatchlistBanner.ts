@@ -58,12 +58,11 @@ export function useWatchlistBanner(): Banner | undefined {
   const [isPromotionClosed, close] = useClosedFlag(
     promotion && `${LocalStorageKey.KEY_AD_CLOSED}_${promotion.id}`,
   );
+  // No button of this app closes the warning, but a stored flag still hides it.
   const [isWarningClosed] = useClosedFlag(expiredKey && LocalStorageKey.KEY_WARN_CLOSED);
 
-  if (promotion && !isPromotionClosed) {
-    return isPromotionClosed === false ? { kind: 'promotion', promotion, close } : undefined;
-  }
-  return expiredKey && isWarningClosed === false
-    ? { kind: 'expiredKey', keyInfo: expiredKey }
-    : undefined;
+  if (promotion && isPromotionClosed === undefined) return undefined;
+  if (promotion && !isPromotionClosed) return { kind: 'promotion', promotion, close };
+  if (expiredKey && isWarningClosed === false) return { kind: 'expiredKey', keyInfo: expiredKey };
+  return undefined;
 }
