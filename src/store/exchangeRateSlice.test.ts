@@ -12,6 +12,8 @@ const store = (currency: string, exchangeRate: number) =>
   stored.setItem('setting_exchange_rate', JSON.stringify({ currency, exchangeRate }));
 
 const fiatMap = [
+  null,
+  { quote: 'EUR', price: 2 },
   { base: 'USD', quote: 'EUR', price: 0.85 },
   { base: 'usd', quote: 'jpy', price: 150 },
   { base: 'USD', quote: 'XXX', price: 0 },

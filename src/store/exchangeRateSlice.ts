@@ -56,6 +56,8 @@ interface FiatPrice {
   price: number;
 }
 
+const isFiatPrice = isRecordWith<FiatPrice>({ base: isText, quote: isText });
+
 /**
  * A request for the rate fails after this time: a later response would change amounts while the
  * user reads them.
@@ -65,11 +67,11 @@ const TIMEOUT_MS = 15_000;
 async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
   const url = `${getHostConfig().configHost}/fiatmap.json`;
   const prices = await firstValueFrom(
-    ObservableUtils.get<FiatPrice[]>(url).pipe(timeout(TIMEOUT_MS)),
+    ObservableUtils.get<unknown[]>(url).pipe(timeout(TIMEOUT_MS)),
   );
-  const entry = prices.find(
-    ({ base, quote }) => base.toUpperCase() === 'USD' && quote.toUpperCase() === currency,
-  );
+  const entry = prices
+    .filter(isFiatPrice)
+    .find(({ base, quote }) => base.toUpperCase() === 'USD' && quote.toUpperCase() === currency);
   const rate = { currency, exchangeRate: entry?.price };
   return isExchangeRate(rate) ? rate : null;
 }
