@@ -19,7 +19,7 @@ export const ActiveDialog = () => {
     if (!promotion) return;
     const dialog = showOverlay(
       <PromotionPicture
-        picture={promotion.img}
+        picture={promotion.img ?? ''}
         onOpen={() => {
           finish();
           openPromotion(promotion, (url) => navigation.navigate(AppRouterName.Web, { url }));
@@ -34,10 +34,8 @@ export const ActiveDialog = () => {
   return null;
 };
 
-const openPromotion = (
-  { type = 0, url = '' }: Partial<ActivePromotion>,
-  openInside: (url: string) => void,
-) => {
-  if (type === 0 || type === 1) openInside(url);
-  if (type === 2) openOutside(url);
+const openPromotion = ({ type = 0, url }: ActivePromotion, openInside: (url: string) => void) => {
+  const address = url ?? '';
+  if (type === 0 || type === 1) openInside(address);
+  if (type === 2) openOutside(address);
 };

@@ -6,7 +6,7 @@ import closeIcon from '../images/icon/ic_close_active.png';
 import { useBackPress } from '../navigation/useBackPress';
 
 interface PromotionPictureProps {
-  picture: string | undefined;
+  picture: string;
   onOpen: () => void;
   onClose: () => void;
   /** Called when the user taps beside the picture or goes back. */
@@ -14,7 +14,7 @@ interface PromotionPictureProps {
 }
 
 export const PromotionPicture = ({
-  picture = '',
+  picture,
   onOpen,
   onClose,
   onDismiss,

@@ -12,19 +12,19 @@ interface TimeWindow {
 /** The promotion dialog over the main page. */
 export interface ActivePromotion extends TimeWindow {
   /**
-   * Where the promotion's address opens: 2 means outside the app, anything else in the in-app web
-   * page.
+   * Where a tap opens `url`: with 0, 1 or no type in the in-app web page, with 2 outside the app.
+   * Other types open nothing.
    */
   type?: number;
-  url: string;
-  img: string;
+  url?: string | null;
+  img?: string | null;
 }
 
 export interface WatchlistTopBarAd extends TimeWindow {
   /** Part of the storage key that marks this banner as closed by the user. */
-  id: string;
-  title: string;
-  url: string;
+  id?: string | null;
+  title?: string | null;
+  url?: string | null;
   icon?: { name: string; name_dark?: string; width?: number; height?: number };
 }
 
