@@ -34,21 +34,6 @@ export const defaultIndicatorSetting: IndicatorSetting = {
 const toComparable = (setting: IndicatorSetting) => JSON.stringify(Object.entries(setting).sort());
 
 /**
- * Whether a change of the indicator settings contains all fields. `ChartStyleEnum.none` and an
- * empty `range` count as missing.
- */
-const isComplete = (change: IndicatorSettingChange): change is IndicatorSetting =>
-  Boolean(
-    change.maParams &&
-      change.emaParams &&
-      change.bollParams &&
-      change.chartStyle &&
-      change.range &&
-      change.showOrderInfo !== undefined &&
-      change.showAlertLine !== undefined,
-  );
-
-/**
  * Replaces the missing fields of a change by their defaults, except for the three indicators: those
  * are always the user's choice.
  */
@@ -72,7 +57,7 @@ export function indicatorSettingReducer(
   action: AppAction,
 ): IndicatorSetting {
   if (action.type !== TYPE_SETTING_INDICATOR_CHANGED) return state;
-  const setting = isComplete(action.data) ? action.data : complete(action.data);
+  const setting = complete(action.data);
   if (toComparable(setting) === toComparable(state)) return state;
   afterDispatch(() => LocalStorage.setObject(LocalStorageKey.KEY_INDICATOR_SETTING, setting));
   return setting;
