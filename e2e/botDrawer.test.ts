@@ -116,6 +116,8 @@ it('takes the first click above the open drawer after the Tab key', async () => 
   const { page } = await openTrade();
   await createBot(page).click();
   await firstMenuEntry(page).waitFor();
+  // Wait until the page takes taps again, which it ignores right after the drawer has opened.
+  await page.waitForTimeout(700);
   await page.keyboard.press('Tab');
   const pairButton = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true }).first();
   const box = await pairButton.boundingBox();

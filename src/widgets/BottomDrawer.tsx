@@ -1,13 +1,6 @@
-import { GradientFill, type SnapPoint, shieldTaps, TapShield } from '@kestrelvane/quilmo_trade_ui';
+import { GradientFill, type SnapPoint, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import {
-  type ReactNode,
-  type Ref,
-  useCallback,
-  useImperativeHandle,
-  useReducer,
-  useState,
-} from 'react';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ArrowView } from './ArrowView';
@@ -61,7 +54,6 @@ const Drawer = ({
   const styles = useStyle(createStyles);
   const [height, setHeight] = useState(() => toPoints(snapPoints));
   const [isOpen, setOpen] = useState(initialSnap === 0);
-  const [openings, countOpening] = useReducer((count: number) => count + 1, 0);
   const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
   const notifyVisible = useCallback(
@@ -75,7 +67,7 @@ const Drawer = ({
   const onPulledDown = useCallback(() => notifyVisible(false), [notifyVisible]);
   const distance = height + BELOW_EDGE;
   const { openFraction, slideTo, panHandlers } = useDrawerMotion({
-    startsOpen: isOpen,
+    startsOpen: initialSnap === 0,
     distance,
     onPulledDown,
   });
@@ -85,8 +77,8 @@ const Drawer = ({
     () => ({
       show: () => {
         notifyVisible(true);
-        countOpening();
         slideTo(1);
+        shieldTaps();
       },
       close: () => {
         notifyVisible(false);
@@ -122,7 +114,6 @@ const Drawer = ({
             <ArrowView text={str('drawer_close_tutorial_text')} />
           </View>
         )}
-        {openings > 0 && <TapShield key={openings} />}
       </Animated.View>
     </View>
   );

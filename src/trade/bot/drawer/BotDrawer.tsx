@@ -12,17 +12,19 @@ import { BotCreateHeader } from '../create/BotCreateHeader';
 import { BotCreatePage } from '../create/BotCreatePage';
 import { BotMenuHeader } from '../menu/BotMenuHeader';
 import { BotMenuPage } from '../menu/BotMenuPage';
-import { type DrawerPage, useDrawerPages } from './useDrawerPages';
+import { useDrawerPages } from './useDrawerPages';
 import { useReceivedCopy } from './useReceivedCopy';
 
+/** The drawer leaves this much visible: the pair with its price above it, and the main tabs below. */
+const UNCOVERED_HEIGHT = 190;
 /** The drawer is at least this high, if its page is: the app may have started in a low window. */
 const MIN_HEIGHT = 370;
 const OPEN_HEIGHT = Math.max(
-  Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - 190,
+  Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - UNCOVERED_HEIGHT,
   MIN_HEIGHT,
 );
 
-const pages: { key: DrawerPage; title: string }[] = [
+const pages = [
   { key: 'menu', title: 'menu' },
   { key: 'trade', title: 'trading' },
 ];
@@ -53,8 +55,8 @@ export const BotDrawer = ({ ref, scrollToTop, children }: BotDrawerProps) => {
     drawer,
     isVisible,
     onVisible,
-    page,
-    setPage,
+    isCreating,
+    goBack,
     item,
     copy,
     draft,
@@ -65,9 +67,6 @@ export const BotDrawer = ({ ref, scrollToTop, children }: BotDrawerProps) => {
   } = useDrawerPages();
   useImperativeHandle(ref, () => ({ show, close }), [show, close]);
   useReceivedCopy({ openForm, close });
-
-  const goBack = useCallback(() => setPage('menu'), [setPage]);
-  const isCreating = page === 'trade';
 
   useEffect(() => {
     if (isVisible && isCreating) scrollToTop();

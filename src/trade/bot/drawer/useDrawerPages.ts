@@ -5,12 +5,11 @@ import type { BottomDrawerHandle } from '../../../widgets/BottomDrawer';
 import { isOfSelection } from '../create/matchedCopy';
 import type { BotMenuItem } from '../menu/botMenu';
 
-export type DrawerPage = 'menu' | 'trade';
-
 export function useDrawerPages() {
   const drawer = useRef<BottomDrawerHandle>(null);
   const [isVisible, setVisible] = useState(false);
-  const [page, setPage] = useState<DrawerPage>('menu');
+  /** Whether the drawer shows the form of `item`, and not the menu of bot types. */
+  const [isCreating, setCreating] = useState(false);
   const [item, setItem] = useState<BotMenuItem>();
   const [copy, setCopy] = useState<CopyTradeData>();
   const [draft, startDraft] = useReducer((count: number) => count + 1, 0);
@@ -22,14 +21,16 @@ export function useDrawerPages() {
 
   const show = useCallback(() => drawer.current?.show(), []);
 
+  const goBack = useCallback(() => setCreating(false), []);
+
   const close = useCallback(() => {
     drawer.current?.close();
-    setPage('menu');
-  }, []);
+    goBack();
+  }, [goBack]);
 
   const choose = useCallback((chosen: BotMenuItem) => {
     setItem(chosen);
-    setPage('trade');
+    setCreating(true);
   }, []);
 
   const openForm = useCallback(
@@ -59,8 +60,8 @@ export function useDrawerPages() {
     drawer,
     isVisible,
     onVisible: setVisible,
-    page,
-    setPage,
+    isCreating,
+    goBack,
     item,
     copy,
     /** The form's React key. A new number resets the form. */
