@@ -74,7 +74,7 @@ export const DropDownView = ({
 
   const renderRow = (item: DropDownItem, index: number) => {
     if (item.children === undefined) {
-      const { key, title, onPress, disabled } = item;
+      const { key, onPress, disabled } = item;
       return (
         <TouchableOpacity
           key={key}
@@ -94,7 +94,7 @@ export const DropDownView = ({
               item.style,
             ]}
           >
-            {title}
+            {item.title}
           </PText>
         </TouchableOpacity>
       );

@@ -1,6 +1,7 @@
 import { useTheme } from '@kestrelvane/ui_base';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useAnimatedNumber } from '../hooks/useAnimatedNumber';
 import { UiUtils } from '../text/UiUtils';
 import { HeaderItem } from './HeaderItem';
 
@@ -16,23 +17,17 @@ interface TabBarComponentProps {
   data: readonly TabEntry[];
 }
 
-const pillLeft = (index: number) => (index === 1 ? UiUtils.screenWidth / 2 - 11 : 1);
+/** The space around the strip with the tabs, which is otherwise as wide as the screen. */
+const STRIP_MARGIN = 10;
+const PILL_INSET = 1;
+
+const pillLeft = (index: number) =>
+  index === 1 ? UiUtils.screenWidth / 2 - STRIP_MARGIN - PILL_INSET : PILL_INSET;
 
 /** Two tabs with a pill that slides behind the chosen one. */
 export const TabBarComponent = ({ defaultIndex, setPage, data }: TabBarComponentProps) => {
   const theme = useTheme();
-  const [left] = useState(() => new Animated.Value(defaultIndex === 0 ? 0 : pillLeft(1)));
-
-  useEffect(() => {
-    const slide = Animated.timing(left, {
-      toValue: pillLeft(defaultIndex),
-      duration: 200,
-      useNativeDriver: false,
-    });
-    slide.start();
-    return () => slide.stop();
-  }, [left, defaultIndex]);
-
+  const left = useAnimatedNumber(pillLeft(defaultIndex));
   return (
     <View style={{ backgroundColor: theme.windowBackground }}>
       <View role="tablist" style={[styles.strip, { backgroundColor: theme.colorBackground8 }]}>
@@ -52,6 +47,12 @@ export const TabBarComponent = ({ defaultIndex, setPage, data }: TabBarComponent
 };
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', height: 40, margin: 10, borderRadius: 20 },
-  pill: { position: 'absolute', top: 1, bottom: 1, width: '50%', borderRadius: 19 },
+  strip: { flexDirection: 'row', height: 40, margin: STRIP_MARGIN, borderRadius: 20 },
+  pill: {
+    position: 'absolute',
+    top: PILL_INSET,
+    bottom: PILL_INSET,
+    width: '50%',
+    borderRadius: 19,
+  },
 });

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useRef } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface PoppleViewProps extends PropsWithChildren {
@@ -9,7 +9,7 @@ export interface PoppleViewProps extends PropsWithChildren {
 
 /** A bar that animates changes of its width. */
 export const PoppleView = ({ style, scale, children }: PoppleViewProps) => {
-  const width = useRef(new Animated.Value(scale * 100)).current;
+  const [width] = useState(() => new Animated.Value(scale * 100));
 
   useEffect(() => {
     const move = Animated.timing(width, {

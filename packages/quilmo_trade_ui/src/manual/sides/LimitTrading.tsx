@@ -74,7 +74,7 @@ export const LimitTrading = (props: LimitTradingProps) => {
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createSideStyle);
-  const { panels, clear } = useOrderSides(props, '');
+  const { panels, clear } = useOrderSides(props, { clearedVolume: '' });
   const run = useSingleRun(clear);
 
   const create = ({ side, fields }: SidePanel) => {

@@ -103,7 +103,7 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
   const { $st, symbol, balance, ticker, tradeAPI } = props;
   const styles = useStyle(createSideStyle);
   const appSheet = useAppSheet();
-  const { panels, clear } = useOrderSides(props, '0');
+  const { panels, clear } = useOrderSides(props, { clearedVolume: '0' });
   const [triggers, setTriggers] = useFormInputs(
     { pair: symbol.symbol, tradeAPI },
     () => NO_TRIGGERS,

@@ -24,7 +24,10 @@ const { buy, sell } = ExchangeOrderSide;
  * book fills both panels. They are emptied when the user selects another pair or exchange key.
  * `clear` empties them after an order, and then shows `clearedVolume` as their volume.
  */
-export const useOrderSides = ({ symbol, balance, tradeAPI }: Form, clearedVolume: string) => {
+export const useOrderSides = (
+  { symbol, balance, tradeAPI }: Form,
+  { clearedVolume }: { clearedVolume: string },
+) => {
   const format = useNumberFormat();
   const empty: OrderFields = { price: '', quantity: '', volume: '0', fraction: 0 };
   const [inputs, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, () => ({
