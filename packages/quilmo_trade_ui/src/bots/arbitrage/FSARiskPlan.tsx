@@ -65,7 +65,8 @@ export const FSARiskPlan = () => {
   const { text, ground } = useColours();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { riskPlanStatus, onJoinAction } = useRouteParams<FSARiskPlanParams>();
-  const [status, setStatus] = useState(riskPlanStatus);
+  const [joinedStatus, setJoinedStatus] = useState<FSARiskPlanStatus>();
+  const status = joinedStatus ?? riskPlanStatus;
   const guard = useOneAtATime();
   const isJoined = status?.is_joined === true;
   const { accumulative_investment: total, auto_join_investment: max } = status ?? {};
@@ -89,7 +90,7 @@ export const FSARiskPlan = () => {
           showFailure(newStatus);
           return;
         }
-        setStatus(newStatus);
+        setJoinedStatus(newStatus);
         toast($st('fsa_join_risk_plan_success'));
       },
       error: showFailure,

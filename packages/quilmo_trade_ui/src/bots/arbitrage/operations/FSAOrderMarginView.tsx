@@ -65,7 +65,7 @@ const DEFAULT_PRICE_DECIMALS = 4;
 export const FSAOrderMarginView = ({
   tradeApi,
   futureApi,
-  order: initialOrder,
+  order: givenOrder,
   balance,
   onBalanceLoading,
   swapSymbol,
@@ -73,7 +73,8 @@ export const FSAOrderMarginView = ({
 }: FSAOrderMarginViewProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const [order, setOrder] = useState(initialOrder);
+  const [fetchedOrder, setFetchedOrder] = useState<ExchangeOrder>();
+  const order = fetchedOrder ?? givenOrder;
   const [tab, setTab] = useState<0 | 1>(0);
   const [amount, setAmount] = useState('');
   const transfer = useArbitrageTransfer({ order, tradeApi, futureApi });
@@ -87,7 +88,7 @@ export const FSAOrderMarginView = ({
   const refreshOrder = () =>
     requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY)
       .pipe(take(1))
-      .subscribe(({ gridOrder }) => setOrder(gridOrder));
+      .subscribe(({ gridOrder }) => setFetchedOrder(gridOrder));
 
   const texts = TABS[tab];
   const isAdding = texts.direction === 'in';
