@@ -33,6 +33,7 @@ export {
   useArbitrageFeeRateDisplay,
   useArbitrageFundingFeeRate,
   useArbitrageFundingFeeRateHistories,
+  useFundingHistory,
 } from './funding/fundingFeeHistories';
 export {
   calculateTimeOffsetCountDown,

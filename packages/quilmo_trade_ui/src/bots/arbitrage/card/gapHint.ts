@@ -10,9 +10,11 @@ import { isOpeningSide } from '../priceGap';
 export const gapHint = (order: ExchangeOrder, gap: string) => {
   const bot = arbitrageOf(order);
   const isOpening = isOpeningSide(order);
-  const percent = gap === UNKNOWN_GAP ? undefined : new SafeDecimal(gap.replace('%', ''));
+  const direction = isOpening ? '>' : '<';
+  if (gap === UNKNOWN_GAP) return { direction, isWaiting: false };
+  const percent = new SafeDecimal(gap.replace('%', ''));
   const isWaiting = isOpening
-    ? percent?.lessThan(SafeDecimal.mul(bot?.priceDiffLimit, 100))
-    : percent?.greaterThan(SafeDecimal.mul(bot?.closePriceDiffLimit, 100));
-  return { direction: isOpening ? '>' : '<', isWaiting: isWaiting === true };
+    ? percent.lessThan(SafeDecimal.mul(bot?.priceDiffLimit, 100))
+    : percent.greaterThan(SafeDecimal.mul(bot?.closePriceDiffLimit, 100));
+  return { direction, isWaiting };
 };

@@ -1,5 +1,5 @@
 import { type ExchangeOrder, ExchangeOrderType, formatPercent } from '@kestrelvane/trade_lib';
-import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
+import { useFundingHistory } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
 /**
@@ -9,14 +9,10 @@ export const useCoinMarginedRate = (
   { base, exchangeCMFSAOrder }: ExchangeOrder,
   enabled: boolean,
 ): string => {
-  const leverage = undefined;
-  const isLive = true;
-  const [entry] = useArbitrageFundingFeeRateHistories(
-    ExchangeOrderType.cm_fsa,
-    `${base}/${exchangeCMFSAOrder?.swapQuote}`,
-    leverage,
-    isLive,
+  const entry = useFundingHistory({
+    orderType: ExchangeOrderType.cm_fsa,
+    symbol: `${base}/${exchangeCMFSAOrder?.swapQuote}`,
     enabled,
-  );
+  });
   return entry ? formatPercent(entry.last_funding_fee_rate) : UNKNOWN_FIGURE;
 };
