@@ -16,9 +16,9 @@ test.each([
 });
 
 test('suggests a limit of at least 0.1 %, and warns only of a wider gap', () => {
-  expect(closingSuggestion('0.100%')).toEqual({ limit: '0.1', isWide: false });
-  expect(closingSuggestion('0.101%')).toEqual({ limit: '0.2', isWide: true });
-  expect(closingSuggestion('-3.000%')).toEqual({ limit: '0.1', isWide: false });
+  expect(closingSuggestion('0.100%')).toEqual({ limitPercent: '0.1', isWide: false });
+  expect(closingSuggestion('0.101%')).toEqual({ limitPercent: '0.2', isWide: true });
+  expect(closingSuggestion('-3.000%')).toEqual({ limitPercent: '0.1', isWide: false });
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import {
-  type DecimalInput,
   type ExchangeOrder,
   SafeDecimal,
   type TradeAPIImpl,
@@ -19,8 +18,6 @@ const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
  */
 const MAX_GAP_PERCENT = 100;
 const DECIMALS = 2;
-
-export const gapText = (percent: DecimalInput): string => unsignedPercent(percent);
 
 /**
  * Suggests a price gap limit with one decimal that the present gap meets, so that the bot trades at
@@ -47,10 +44,10 @@ export const openingSuggestion = (gap: string): string =>
  * The price gap limit that is suggested for closing a bot, in per cent: at least 0.1. `isWide`
  * means that the present gap is larger than that, so that closing costs more.
  */
-export const closingSuggestion = (gap: string): { limit: string; isWide: boolean } => {
+export const closingSuggestion = (gap: string): { limitPercent: string; isWide: boolean } => {
   const { priceOffsetRateValue, speedGapValue } = calcSpeedGapValue(gap);
   const isWide = new SafeDecimal(priceOffsetRateValue).greaterThan(0.1);
-  return { limit: isWide ? speedGapValue : '0.1', isWide };
+  return { limitPercent: isWide ? speedGapValue : '0.1', isWide };
 };
 
 /**
@@ -70,9 +67,9 @@ export const gapValidationError = (text: string, $st: Str): string | undefined =
   if (!regPos.test(text)) return $st('fsa_order_gap_change_range');
   const limit = new SafeDecimal(text);
   if (limit.greaterThan(MAX_GAP_PERCENT))
-    return $st('fsa_order_gap_change_max', { max: gapText(MAX_GAP_PERCENT) });
+    return $st('fsa_order_gap_change_max', { max: unsignedPercent(MAX_GAP_PERCENT) });
   return limit.lessThan(-MAX_GAP_PERCENT)
-    ? $st('fsa_order_gap_change_min', { min: gapText(-MAX_GAP_PERCENT) })
+    ? $st('fsa_order_gap_change_min', { min: unsignedPercent(-MAX_GAP_PERCENT) })
     : undefined;
 };
 

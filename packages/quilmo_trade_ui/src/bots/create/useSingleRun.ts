@@ -13,7 +13,7 @@ const QUICK_TAPS_MS = 700;
  * Runs the action of a button, one run at a time. During a run, further calls do nothing and return
  * false. The run continues when its screen closes, so that the result is always shown.
  */
-export const useSingleRun = (onCreated: () => void) => {
+export const useSingleRun = (onCreated?: () => void) => {
   // `isBusy` is a ref, because the next press may come before the next render.
   const isBusy = useRef(false);
   return (work: () => Observable<boolean>): boolean => {
@@ -28,7 +28,7 @@ export const useSingleRun = (onCreated: () => void) => {
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;
-          onCreated();
+          onCreated?.();
           // The bot was created, and the form is empty again. Another quick tap would show an error
           // about missing inputs, which would hide the success message.
           shieldTaps();

@@ -60,7 +60,7 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
   const $st = useStr();
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [isFilled, setFilled] = useState(true);
-  const run = useSingleRun(() => {});
+  const run = useSingleRun();
 
   const confirm = () => {
     const limitField = field.current;
@@ -71,10 +71,11 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
       withProgress(() =>
         fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
-            const limit = SafeDecimal.div(isMax ? loosestLimit(bot) : textValue, 100);
-            const signedLimit = isNegated(bot) ? limit.neg() : limit;
+            const limitPercent = isMax ? loosestLimit(bot) : textValue;
+            const limit = SafeDecimal.div(limitPercent, 100);
+            const sentLimit = isNegated(bot) ? limit.neg() : limit;
             return changeGapLimit(tradeApi, order, {
-              fraction: isMax ? ANY_GAP : signedLimit,
+              fraction: isMax ? ANY_GAP : sentLimit,
               priceType: 'price_diff_limit',
             }).pipe(map(() => limit.toFixed()));
           }),

@@ -1,10 +1,10 @@
-import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { plainNumberCharacters } from '../../../kit/inputs/NumberInputParseValue';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
-import { gapText, gapValidationError, loosestLimit, maxGapTextLength } from '../gapLimit';
+import { gapValidationError, loosestLimit, maxGapTextLength } from '../gapLimit';
 import { currentLimit } from '../priceGap';
 
 export interface FSAGapLimitInputHandle {
@@ -60,7 +60,7 @@ export const FSAGapLimitInput = ({
   }));
 
   const isAtMaxLength = !isMax && text.length >= maxGapTextLength(text);
-  const value = isMax ? max : gapText(new SafeDecimal(text));
+  const value = isMax ? max : unsignedPercent(new SafeDecimal(text));
   return (
     <CustomInput
       label={error ?? $st('fsa_order_status_step_bottom_1', { direction: '', value })}

@@ -4,6 +4,7 @@ import {
   type FutureAPIImp,
   SafeDecimal,
   type TradeAPIImpl,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
@@ -21,7 +22,7 @@ import type { Publisher } from '../../note/notePrompt';
 import { askToClose } from '../../stop/arbitrageStopFlows';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { arbitrageOf } from '../../types/arbitrageOf';
-import { changeGapLimit, closingSuggestion, gapText } from '../gapLimit';
+import { changeGapLimit, closingSuggestion } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
@@ -55,7 +56,7 @@ export const FSAOrderClose = ({
   const theme = useTheme();
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [isFilled, setFilled] = useState(true);
-  const run = useSingleRun(() => {});
+  const run = useSingleRun();
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, { isOpening: false });
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
   const { baseDisplay: base } = order;
@@ -65,20 +66,24 @@ export const FSAOrderClose = ({
   const isLate = useIsLate(!suggestion);
   const isWaiting = !suggestion && !isLate;
   const noteText = suggestion?.isWide
-    ? $st('fsa_order_close_gap_tip_content', { current: gapText(suggestion.limit), base })
+    ? $st('fsa_order_close_gap_tip_content', {
+        current: unsignedPercent(suggestion.limitPercent),
+        base,
+      })
     : $st('fsa_opened_position_cancel_content', { base });
 
   const close = () => {
     if (field.current && toastLimitError(field.current)) return;
     Keyboard.dismiss();
-    const ownLimit = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
-    const percent = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
-    const limit = new SafeDecimal(percent).div(100).neg();
+    const ownPercent = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
+    const limitPercent = field.current?.textValue ?? suggestion?.limitPercent ?? ownPercent;
+    // While a bot closes, the service expects its limit with the opposite sign.
+    const sentLimit = SafeDecimal.div(limitPercent, 100).neg();
     const outcome = cancelOutcome(order, $st);
 
     const closeAtLimit = () =>
       withProgress(() =>
-        changeGapLimit(tradeApi, order, { fraction: limit, priceType: 'price_diff_limit' }),
+        changeGapLimit(tradeApi, order, { fraction: sentLimit, priceType: 'price_diff_limit' }),
       ).pipe(
         switchMap(() =>
           cancelSingleOrderObserve(
@@ -126,7 +131,7 @@ export const FSAOrderClose = ({
           field={field}
           order={order}
           gap={gap}
-          suggestedLimit={suggestion?.limit}
+          suggestedLimit={suggestion?.limitPercent}
           storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_CLOSE_POSITION}
           onFilledChanged={setFilled}
           riskPlan={fsaRiskPlan}

@@ -1,4 +1,9 @@
-import { NumberCommonUtils, SafeDecimal, TransferType } from '@kestrelvane/trade_lib';
+import {
+  NumberCommonUtils,
+  SafeDecimal,
+  TransferType,
+  unsignedPercent,
+} from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
@@ -10,7 +15,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { closingSuggestion, gapText } from '../gapLimit';
+import { closingSuggestion } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
@@ -49,7 +54,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
 
   const minPercentText = (min: SafeDecimal | undefined) =>
     `${$st('fsa_order_reduce_position_total_need')} ${$st('fsa_order_reduce_position_range_min', {
-      min: min ? gapText(min) : UNKNOWN_FIGURE,
+      min: min ? unsignedPercent(min) : UNKNOWN_FIGURE,
     })}`;
   const validate = (): string | undefined => {
     if (!percent) return undefined;
@@ -63,8 +68,8 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
 
   const reduce = () => {
     if (field.current && toastLimitError(field.current)) return;
-    const ownLimit = SafeDecimal.mul(order.exchangeFSAOrder?.closePriceDiffLimit, 100);
-    const limit = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
+    const ownPercent = SafeDecimal.mul(order.exchangeFSAOrder?.closePriceDiffLimit, 100);
+    const limitPercent = field.current?.textValue ?? suggestion?.limitPercent ?? ownPercent;
     transfer({
       request: {
         type: TransferType.investment,
@@ -73,7 +78,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         coin: order.base,
       },
       gapLimit: {
-        fraction: SafeDecimal.div(limit, 100).neg(),
+        fraction: SafeDecimal.div(limitPercent, 100).neg(),
         priceType: 'close_price_diff_limit',
       },
       onTransferBlocked: onClose,
@@ -99,7 +104,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
       {!isTooSmall && suggestion?.isWide && (
         <SheetNote
           text={$st('fsa_order_reduce_position_gap_tip_content', {
-            current: gapText(suggestion.limit),
+            current: unsignedPercent(suggestion.limitPercent),
             base: order.baseDisplay,
           })}
         />
@@ -129,7 +134,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         field={field}
         order={order}
         gap={gap}
-        suggestedLimit={suggestion?.limit}
+        suggestedLimit={suggestion?.limitPercent}
         storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_REDUCE_POSITION}
         riskPlan={fsaRiskStatus}
         navigation={navigation}

@@ -97,7 +97,7 @@ const useTransferRecords = ({ transferRecord }: ExchangeOrder) => {
 export const useArbitrageTransfer = (bot: TransferringBot) => {
   const $st = useStr();
   const transferRecords = useTransferRecords(bot.order);
-  const run = useSingleRun(() => {});
+  const run = useSingleRun();
 
   return ({
     request,

@@ -18,7 +18,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
   const [panel, showPanel] = useGridPanel(exchangeOrder);
   const aiPanel = useRef<InfinityPanelHandle>(null);
   const manualPanel = useRef<ManualInfinityHandle>(null);
-  const run = useSingleRun(() => {});
+  const run = useSingleRun();
   const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
   const reset = () => {
     aiPanel.current?.resetView();
