@@ -1,19 +1,12 @@
-import { useEffect, useState } from 'react';
-import { LocalStorage } from '../device/LocalStorage';
-
-const STORAGE_KEY = 'tab_rank_hide_badge';
+import { useEffect } from 'react';
+import { useBooleanValue } from '../widgets/storageHooks';
 
 /** Returns whether the Rank tab has a red dot: only until the user has opened that tab once. */
-export const useRankBadge = (rankFocused: boolean): boolean => {
-  const [visible, setVisible] = useState(false);
-
+export function useRankBadge(rankFocused: boolean): boolean {
+  // True at first, so that no dot appears before the stored flag has been read.
+  const [isHidden, setHidden] = useBooleanValue('tab_rank_hide_badge', true);
   useEffect(() => {
-    const subscription = LocalStorage.get(STORAGE_KEY).subscribe((stored) => {
-      if (rankFocused && !stored) LocalStorage.set(STORAGE_KEY, 'true');
-      setVisible(!rankFocused && !stored);
-    });
-    return () => subscription.unsubscribe();
-  }, [rankFocused]);
-
-  return visible;
-};
+    if (rankFocused) setHidden(true);
+  }, [rankFocused, setHidden]);
+  return !isHidden;
+}
