@@ -1,13 +1,17 @@
 import { useRefreshCount } from '@kestrelvane/quilmo_trade_ui';
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import {
+  isNumber,
+  isRecordWith,
+  memberOf,
+  ObservableUtils,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../../../device/HostConfigManager';
 import { usePageActive } from '../../../navigation/usePageActive';
 import { type PriceLineRange, type PricePoint, spanOf, thinPrices } from './historyPrices';
 
-interface CandleAnswer {
-  history_price?: PricePoint[];
-}
+const isPricePoint = isRecordWith<PricePoint>({ date: isNumber, open: isNumber });
 
 interface LoadedPrices {
   pair: string;
@@ -37,12 +41,13 @@ export function useHistoryPrices(
       () => {
         const { start, end } = spanOf(range, Date.now());
         const query = { market, base, quote, start, end, interval: range };
-        return ObservableUtils.get<CandleAnswer | null>(url, query);
+        return ObservableUtils.get<unknown>(url, query);
       },
       { name: 'useHistoryPrices' },
     ).subscribe((answer) => {
-      if (!Array.isArray(answer?.history_price)) return;
-      const prices = thinPrices(answer.history_price, range);
+      const history = memberOf(answer, 'history_price');
+      if (!Array.isArray(history)) return;
+      const prices = thinPrices(history.filter(isPricePoint), range);
       setLoaded((last) => ({
         pair,
         byRange: { ...(last.pair === pair && last.byRange), [range]: prices },
