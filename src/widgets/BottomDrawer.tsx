@@ -10,6 +10,7 @@ import { useDrawerMotion } from './drawer/useDrawerMotion';
 /** The distance from the bottom edge of the page to the top of a hidden drawer. */
 const BELOW_EDGE = 10;
 const CORNER_RADIUS = 24;
+const SHADOW_HEIGHT = 49;
 
 export interface BottomDrawerHandle {
   show(): void;
@@ -150,9 +151,9 @@ const createStyles = (theme: ThemeData) =>
     // The shadow extends behind the drawer's rounded corners.
     shadow: {
       position: 'absolute',
-      top: -49,
+      top: -SHADOW_HEIGHT,
       width: '100%',
-      height: 49 + CORNER_RADIUS,
+      height: SHADOW_HEIGHT + CORNER_RADIUS,
       pointerEvents: 'none',
     },
     header: {

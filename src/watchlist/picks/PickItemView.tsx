@@ -109,7 +109,7 @@ const LastPrice = ({ quote }: { quote: string }) => {
   );
 };
 
-const BOX_WIDTH = CHANGE_WIDTH - 14;
+const BOX_WIDTH = 76;
 const LABEL_SIZE = 14;
 
 /**
@@ -146,7 +146,7 @@ const createBoxStyles = (theme: ThemeData) =>
     frame: {
       width: BOX_WIDTH,
       height: 32,
-      marginLeft: 14,
+      marginLeft: CHANGE_WIDTH - BOX_WIDTH,
       justifyContent: 'center',
       borderRadius: 6,
     },
