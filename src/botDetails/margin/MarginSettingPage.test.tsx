@@ -15,12 +15,22 @@ import MarginSettingPage from './MarginSettingPage';
 
 const Stack = createNativeStackNavigator();
 
+const spotGrid = { type: 'leverage_grid', base: 'BTC', exchange: 'quilmo.v2' } as const;
+const futuresGrid = { type: 'future_grid', base: 'BTC.SWAP', exchange: 'quilmo.v2' } as const;
+
 it.each([
-  ['a leveraged grid', 'spot', 'leverage_grid', 'BTC', 50],
-  ['a futures grid', 'futures', 'future_grid', 'BTC.SWAP', 70],
-] as const)('offers %s the margin of the %s account', async (_, _account, type, base, margin) => {
+  ['a leveraged grid', 'spot', spotGrid, 50],
+  ['a futures grid', 'futures', futuresGrid, 70],
+  [
+    "a bot on another exchange, before the user's keys are loaded,",
+    'spot',
+    { ...spotGrid, exchange: 'kucoin' },
+    50,
+  ],
+] as const)('offers %s the margin of the %s account', async (_, _account, bot, margin) => {
   startApp();
-  const order = botOf(type, {}, { base });
+  const { type, base, exchange } = bot;
+  const order = botOf(type, {}, { base, exchange });
   const pair: ExchangeSymbol = listedPair(`${base}/USDT`);
   GlobalTickerCache.shared.updateTicker({
     ...{ exchange: order.exchange, symbol: pair.symbol, base, quote: 'USDT', latest: 26000 },

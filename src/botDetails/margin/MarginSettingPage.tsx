@@ -4,6 +4,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
+import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
 import { useBalanceNotice } from '../../keys/useBalanceNotice';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
@@ -34,10 +35,11 @@ const MarginSettingPage = () => {
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
+  const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
+  const areKeysKnown = useAreKeysKnown();
   // The bot's API key counts as deleted when the user's list of keys doesn't hold it, except on the
   // operator's exchange: its keys also work without being listed.
-  const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
-  const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
+  const isKeyGone = areKeysKnown && !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   const canQueryBalance = !isKeyGone && exchange && key_id && symbol;
   const balanceRequest = canQueryBalance
