@@ -1,8 +1,10 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { DateFormatter } from '@kestrelvane/ui_base';
 import { act, render, screen, waitFor } from '@testing-library/react';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
 import { beforeAll, expect, it, vi } from 'vitest';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { LocalStorage } from '../../device/LocalStorage';
 import { getQuotationWebSocket } from '../../markets/quotationSocket';
 import { navigationRef } from '../../navigation/navigationRef';
 import { App } from '../../start/App';
@@ -12,10 +14,11 @@ import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 
 beforeAll(() => import('./AddAlertPage'));
 
-it('renders the alerts below the form once, not again at each price', async () => {
-  const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
-  const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
-  const tickers = new BehaviorSubject(tickerAt(100));
+const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
+
+/** Opens the page for a user with one alert. */
+async function openPage(tickers: Observable<Ticker>) {
   DataProviderConfigure();
   const socket = getQuotationWebSocket().getTickerWebSocket();
   vi.spyOn(socket, 'getTickerObservableByPair').mockReturnValue(tickers);
@@ -33,6 +36,22 @@ it('renders the alerts below the form once, not again at each price', async () =
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   act(() => navigationRef.navigate('AddAlert'));
   await screen.findByText(/200.00 USDT/);
+}
+
+it('starts with a live price, even if the saved price is read after the page was opened', async () => {
+  const tickers = new Subject<Ticker>();
+  await openPage(tickers);
+  const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
+  LocalStorage.setObject('global_ticker_cache', { data: [tickerAt(50)] });
+  GlobalTickerCache.shared.init();
+  await waitFor(() => expect(targetPrice).toHaveProperty('value', '50'));
+  act(() => tickers.next(tickerAt(100)));
+  await waitFor(() => expect(targetPrice).toHaveProperty('value', '100'));
+});
+
+it('renders the alerts below the form once, not again at each price', async () => {
+  const tickers = new BehaviorSubject(tickerAt(100));
+  await openPage(tickers);
   await screen.findByText(/Current Price:100/);
 
   const formatTime = vi.spyOn(DateFormatter.prototype, 'year_minute');

@@ -13,9 +13,8 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
-import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
+import { tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
-import { useKeyedState } from '../../markets/live/useKeyedState';
 import { useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
@@ -60,19 +59,11 @@ interface NewAlertProps {
 const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const str = useStr();
   const { exchange, base, quote } = symbol;
-  const ticker = useTicker(exchange, base, quote);
-  const latest = ticker?.latest;
-  const [cachedTicker] = useKeyedState(tickerKey(symbol), () =>
-    GlobalTickerCache.shared.getTicker(exchange, base, quote),
-  );
+  const latest = useTicker(exchange, base, quote)?.latest;
+  const startPrice = useTicker(exchange, base, quote, true)?.latest;
   const exchangePrecision = useExchangeSymbol(exchange, base, quote)?.precision;
   const precision = pricePrecision({ exchangePrecision, latest });
-  const choice = usePriceChoice({
-    pair: tickerKey(symbol),
-    precision,
-    latest,
-    isCached: ticker === cachedTicker,
-  });
+  const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, startPrice });
 
   const setAlert = () => {
     if (!latest) return toast(str('alert_not_found_open_price'));

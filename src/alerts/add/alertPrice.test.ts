@@ -9,48 +9,49 @@ const ETH = 'binance/ETH/USDT';
 
 type Props = Parameters<typeof usePriceChoice>[0];
 
-const open = (latest?: number, pair = BTC, precision = 2) => {
-  const initialProps: Props = { pair, precision, latest };
+const open = (price?: number) => {
+  const initialProps: Props = { pair: BTC, precision: 2, latest: price, startPrice: price };
   const { result, rerender } = renderHook(usePriceChoice, { initialProps });
   return {
     shown: () => [result.current.price, result.current.percent],
     use: (change: (choice: typeof result.current) => void) => act(() => change(result.current)),
-    change: (props: Partial<Props>) => rerender({ pair, precision, latest, ...props }),
+    start: (startPrice: number, pair = BTC) =>
+      rerender({ ...initialProps, pair, latest: startPrice, startPrice }),
+    change: (props: Partial<Props>) => rerender({ ...initialProps, ...props }),
   };
 };
 
-it('starts with the latest price of each pair, and ignores later prices', () => {
+it('starts with the first price of each pair, and ignores later prices', () => {
   const form = open();
   expect(form.shown()).toEqual(['0', 0]);
-  form.change({ latest: 150.129 });
+  form.start(150.129);
   expect(form.shown()).toEqual(['150.12', 0]);
-  form.change({ latest: 160 });
+  form.change({ latest: 160, startPrice: 150.129 });
   expect(form.shown()).toEqual(['150.12', 0]);
-  form.change({ pair: ETH, latest: 0.0123456 });
+  form.start(0.0123456, ETH);
   expect(form.shown()).toEqual(['0.01234', 0]);
 });
 
-it('shows a cached price only until a live price arrives', () => {
-  const form = open();
-  form.change({ latest: 100, isCached: true });
+it('replaces a saved price by a live one, but keeps the price that the user has entered', () => {
+  const form = open(100);
   expect(form.shown()).toEqual(['100', 0]);
-  form.change({ latest: 150 });
+  form.start(150);
   expect(form.shown()).toEqual(['150', 0]);
 
-  form.change({ pair: ETH, latest: 100, isCached: true });
+  form.start(100, ETH);
   form.use(({ edit }) => edit('120'));
   expect(form.shown()).toEqual(['120', 20]);
-  form.change({ pair: ETH, latest: 150 });
+  form.start(150, ETH);
   expect(form.shown()).toEqual(['120', -20]);
 });
 
 it('keeps the entered price when a price or a precision arrives later', () => {
   const form = open();
   form.use(({ edit }) => edit('99'));
-  form.change({ latest: 100 });
-  form.change({ latest: 100, precision: 4 });
+  form.start(100);
+  form.change({ latest: 100, startPrice: 100, precision: 4 });
   expect(form.shown()).toEqual(['99', -1]);
-  form.change({ pair: ETH, latest: 100 });
+  form.start(100, ETH);
   expect(form.shown()).toEqual(['100', 0]);
 });
 
@@ -77,7 +78,7 @@ it('sets the price that the slider or a percentage button stands for', () => {
   waiting.use(({ shift }) => shift(0.1));
   waiting.use(({ slide }) => slide(7));
   expect(waiting.shown()).toEqual(['0', 7]);
-  waiting.change({ latest: 200 });
+  waiting.start(200);
   expect(waiting.shown()).toEqual(['214', 7]);
 });
 

@@ -4,14 +4,10 @@ import { useState } from 'react';
 /** The target price of a new alert, and its difference from the latest price in whole per cent. */
 interface PriceChoice {
   pair: string;
-  precision: number;
   price: string;
   percent: number;
-  /**
-   * The latest price that the form has used so far: none, a cached or a live one. A live price
-   * replaces a cached one.
-   */
-  appliedPrice: 'none' | 'cached' | 'live';
+  /** The start price that the form has applied last. */
+  startPrice: number | undefined;
   /** Whether the user has entered the price or set it with the slider. */
   isSetByUser: boolean;
 }
@@ -45,46 +41,45 @@ const priceAt = ({ percent, latest, precision }: PriceOffset): string =>
   SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
 
 /**
- * Applies the latest price to the form. If the user has set a price or a percentage, only computes
+ * Applies a new start price to the form. If the user has set a price or a percentage, only computes
  * the other of the two.
  */
-function applyLatestPrice(choice: PriceChoice, latest: number, precision: number): PriceChoice {
+function applyStartPrice(choice: PriceChoice, startPrice: number, precision: number): PriceChoice {
   const { price, percent, isSetByUser } = choice;
-  if (!isSetByUser) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
-  if (Number(price)) return { ...choice, percent: percentOf(price, latest) };
-  return percent ? { ...choice, price: priceAt({ percent, latest, precision }) } : choice;
+  const applied = { ...choice, startPrice };
+  if (!isSetByUser) return { ...applied, price: NumberCommonUtils.toNormalPrice(startPrice) };
+  if (Number(price)) return { ...applied, percent: percentOf(price, startPrice) };
+  if (!percent) return applied;
+  return { ...applied, price: priceAt({ percent, latest: startPrice, precision }) };
 }
 
 interface PriceChoiceOptions {
   pair: string;
   precision: number;
   latest: number | undefined;
-  /** Whether `latest` is a saved price, which may be days old. */
-  isCached?: boolean;
+  /**
+   * The price to start with: a saved one, which may be days old, until the first live one arrives.
+   */
+  startPrice: number | undefined;
 }
 
 /**
  * State of the form for a new alert: keeps the target price and its percentage consistent. Each
- * pair starts with its latest price as soon as it is known, unless the user has already set one:
- * their choice stays until the pair changes.
+ * pair starts with its start price, unless the user has already set a price: their choice stays
+ * until the pair changes.
  */
-export function usePriceChoice({ pair, precision, latest, isCached = false }: PriceChoiceOptions) {
+export function usePriceChoice({ pair, precision, latest, startPrice }: PriceChoiceOptions) {
   const initialChoice: PriceChoice = {
     pair,
-    precision,
     price: '0',
     percent: 0,
-    appliedPrice: 'none',
+    startPrice: undefined,
     isSetByUser: false,
   };
   const [lastChoice, setChoice] = useState(initialChoice);
-  const hasNewPair = lastChoice.pair !== pair;
-  const hasNewPrecision = lastChoice.precision !== precision && !lastChoice.isSetByUser;
-  let choice = hasNewPair || hasNewPrecision ? initialChoice : lastChoice;
-  const source = isCached ? 'cached' : 'live';
-  const isApplied = choice.appliedPrice === 'live' || choice.appliedPrice === source;
-  if (latest && !isApplied) {
-    choice = { ...applyLatestPrice(choice, latest, precision), appliedPrice: source };
+  let choice = lastChoice.pair === pair ? lastChoice : initialChoice;
+  if (startPrice && startPrice !== choice.startPrice) {
+    choice = applyStartPrice(choice, startPrice, precision);
   }
   if (choice !== lastChoice) setChoice(choice);
 
