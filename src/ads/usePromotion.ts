@@ -1,6 +1,6 @@
 import { useLocale } from '@kestrelvane/ui_base';
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { AccountManager } from '../account/AccountManager';
 import { useTradeEnable } from '../navigation/TradeEnableProvider';
 import { usePageActive } from '../navigation/usePageActive';
@@ -11,8 +11,8 @@ const SHOW_DELAY_MS = 200;
 
 /**
  * Whether the promotion has been shown since the app started. Kept outside React, so that a new
- * main screen doesn't show the promotion again. "postponed": the promotion waits, because the
- * sign-in has expired or another screen is open.
+ * main screen doesn't show the promotion again. "postponed": the promotion waits until the user
+ * returns to the main screen, because the sign-in has expired.
  */
 export const promotionRun: { phase: 'undecided' | 'postponed' | 'done' } = { phase: 'undecided' };
 
@@ -26,40 +26,37 @@ export const usePromotion = () => {
   const pageActive = usePageActive();
   const isFocused = useIsFocused();
   const tradeEnabled = useTradeEnable();
-  const { expired } = AccountManager.shared;
   const [promotion, setPromotion] = useState<ActivePromotion>();
-  const [visible, setVisible] = useState(false);
+  const lastShown = useRef<ActivePromotion>(undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the next effect handles a promotion just found
   useEffect(() => {
     if (!pageActive || !tradeEnabled || promotionRun.phase === 'done') return;
-    if (promotion && promotionRun.phase === 'postponed') {
+    const found = getActive(adConfig, locale);
+    if (!found || found === lastShown.current) return;
+    const show = () => {
+      lastShown.current = found;
+      setPromotion(found);
+    };
+    if (promotionRun.phase === 'postponed') {
       promotionRun.phase = 'done';
-      setVisible(true);
-    } else {
-      setPromotion(getActive(adConfig, locale));
+      show();
+      return;
     }
+    const timer = setTimeout(() => {
+      // Meanwhile the user may have closed another promotion.
+      if (promotionRun.phase === 'done') return;
+      if (AccountManager.shared.expired) promotionRun.phase = 'postponed';
+      else show();
+    }, SHOW_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [adConfig, locale, pageActive, tradeEnabled]);
 
-  const showNowOrLater = useEffectEvent(() => {
-    if (promotionRun.phase === 'done') return;
-    if (AccountManager.shared.expired || !pageActive) promotionRun.phase = 'postponed';
-    else setVisible(true);
-  });
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: decides again when the sign-in changes
-  useEffect(() => {
-    // The timer is not cleared on purpose: when it fires, `showNowOrLater` reads the latest values.
-    const mayShow = promotion && promotionRun.phase !== 'done';
-    if (mayShow) setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
-  }, [promotion, expired]);
-
+  const hide = useCallback(() => setPromotion(undefined), []);
   const finish = useCallback(() => {
     promotionRun.phase = 'done';
-    setVisible(false);
-  }, []);
-  const hide = useCallback(() => setVisible(false), []);
+    hide();
+  }, [hide]);
 
   // Hides the promotion while another screen is open: a notification may open one at any time.
-  return { promotion: visible && isFocused ? promotion : undefined, finish, hide };
+  return { promotion: isFocused ? promotion : undefined, finish, hide };
 };
