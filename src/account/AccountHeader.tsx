@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -47,8 +47,9 @@ export const AccountHeader = () => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     header: {
       marginTop: Constants.statusBarHeight,
       height: 70,
@@ -61,7 +62,8 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 26,
       lineHeight: 36,
       fontWeight: Constants.bold_600,
-      color: theme.c_292C33_FFFFFF,
+      color: colours.text,
     },
-    account: { fontSize: 12, lineHeight: 17, color: theme.c_AEB2BD_5C6068 },
+    account: { fontSize: 12, lineHeight: 17, color: colours.textFaint },
   });
+};

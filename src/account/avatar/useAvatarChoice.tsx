@@ -1,6 +1,6 @@
 import { type PictureFile, toast } from '@kestrelvane/quilmo_trade_ui';
 import { isRecord } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useEffect, useRef } from 'react';
 import { catchError, concatMap, defer, EMPTY, filter, type Subscription } from 'rxjs';
 import {
@@ -21,7 +21,7 @@ const MAX_BYTES = 50_000;
 /** `choose` asks for permissions, lets the user pick a photo and uploads it as the new avatar. */
 export function useAvatarChoice() {
   const str = useStr();
-  const { colorAccent } = useTheme();
+  const { brand } = useColours();
   const sheet = useAppSheet();
   const { show, dismiss, render } = useProgressLoading();
   const subscription = useRef<Subscription>(undefined);
@@ -55,7 +55,7 @@ export function useAvatarChoice() {
         title: '',
         chooseText: str('button_ok'),
         cancelText: str('button_cancel'),
-        accentColor: colorAccent,
+        accentColor: brand,
       }),
     );
 

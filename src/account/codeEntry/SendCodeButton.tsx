@@ -1,5 +1,5 @@
 import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { CodeIds } from '../verifyKinds';
@@ -45,8 +45,9 @@ export const SendCodeButton = ({
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     button: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -54,6 +55,7 @@ const createStyles = (theme: ThemeData) =>
       height: '100%',
       paddingHorizontal: 15,
     },
-    text: { fontSize: 14, fontWeight: Constants.bold, color: theme.c_FF7028_2 },
-    waiting: { color: theme.c_6E727D_9AA0AA },
+    text: { fontSize: 14, fontWeight: Constants.bold, color: colours.brand },
+    waiting: { color: colours.textSoft },
   });
+};

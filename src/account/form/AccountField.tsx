@@ -1,5 +1,5 @@
 import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -90,5 +90,5 @@ export const AccountField = ({
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     kind: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', height: 44 },
-    text: { fontSize: 15, fontWeight: Constants.bold, color: theme.c_292C33_FFFFFF },
+    text: { fontSize: 15, fontWeight: Constants.bold, color: coloursOf(theme).text },
   });

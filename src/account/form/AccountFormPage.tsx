@@ -1,5 +1,5 @@
 import { FormScrollView } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -30,6 +30,6 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 28,
       lineHeight: 39,
       fontWeight: Constants.bold_600,
-      color: theme.c_292C33_FFFFFF,
+      color: coloursOf(theme).text,
     },
   });

@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 
@@ -24,6 +24,6 @@ const createStyles = (theme: ThemeData) =>
       lineHeight: 20,
       fontWeight: Constants.bold,
       textAlign: 'center',
-      color: theme.c_6E727D_9AA0AA,
+      color: coloursOf(theme).textSoft,
     },
   });

@@ -1,10 +1,11 @@
 import {
+  coloursOf,
   Text,
   TextInput,
   type TextInputProps,
   type ThemeData,
+  useColours,
   useStyle,
-  useTheme,
 } from '@kestrelvane/ui_base';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -17,7 +18,7 @@ interface FramedInputProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'o
 }
 
 export const FramedInput = ({ before, after, style, ...props }: FramedInputProps) => {
-  const theme = useTheme();
+  const { brand } = useColours();
   const styles = useStyle(createStyles);
   const [isFocused, setFocused] = useState(false);
   return (
@@ -27,7 +28,7 @@ export const FramedInput = ({ before, after, style, ...props }: FramedInputProps
         <TextInput
           aria-label={props.placeholder}
           placeholderTextColor="transparent"
-          selectionColor={theme.colorAccent2}
+          selectionColor={brand}
           autoCapitalize="none"
           autoCorrect={false}
           {...props}
@@ -49,8 +50,9 @@ export const FramedInput = ({ before, after, style, ...props }: FramedInputProps
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     frame: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -58,9 +60,9 @@ const createStyles = (theme: ThemeData) =>
       borderWidth: 1,
       borderRadius: 12,
       borderColor: 'transparent',
-      backgroundColor: theme.c_F2F4F7_26282C,
+      backgroundColor: colours.field,
     },
-    focused: { borderColor: theme.colorAccent2 },
+    focused: { borderColor: colours.brand },
     field: { flex: 1, height: '100%' },
     text: {
       width: '100%',
@@ -68,7 +70,7 @@ const createStyles = (theme: ThemeData) =>
       paddingHorizontal: 15,
       paddingVertical: 0,
       fontSize: 15,
-      color: theme.c_292C33_FFFFFF,
+      color: colours.text,
     },
     hintBox: {
       ...StyleSheet.absoluteFill,
@@ -76,5 +78,6 @@ const createStyles = (theme: ThemeData) =>
       paddingHorizontal: 15,
       pointerEvents: 'none',
     },
-    hint: { fontSize: 14, lineHeight: 18, color: theme.c_6E727D_9AA0AA },
+    hint: { fontSize: 14, lineHeight: 18, color: colours.textSoft },
   });
+};

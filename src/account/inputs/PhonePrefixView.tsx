@@ -1,5 +1,5 @@
 import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import type { PhonePrefix } from './accountKinds';
 import { DownTriangle } from './DownTriangle';
@@ -48,15 +48,17 @@ export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     button: { flexDirection: 'row', alignItems: 'center', height: '100%', paddingLeft: 15 },
-    text: { fontSize: 15, color: theme.c_292C33_FFFFFF },
+    text: { fontSize: 15, color: colours.text },
     fixed: { paddingLeft: 15 },
     divider: {
       width: 1,
       height: 20,
       marginLeft: 12,
-      backgroundColor: theme.c_DBDEE6_393C43,
+      backgroundColor: colours.edge,
     },
   });
+};

@@ -1,5 +1,5 @@
 import { SheetContentWrap, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import checkIcon from '../../images/ic_check.png';
@@ -61,8 +61,9 @@ export const SheetSelectView = <Item extends ChoiceItem>({
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     rows: { marginTop: 24, gap: 12 },
     row: {
       flexDirection: 'row',
@@ -72,8 +73,9 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 12,
       backgroundColor: theme.c_F8F9FB_26282C,
     },
-    checkedRow: { backgroundColor: theme.c_FFF1EA_2F1C13 },
-    text: { flex: 1, fontSize: 16, color: theme.c_292C33_FFFFFF },
-    checkedText: { fontWeight: Constants.bold_600, color: theme.c_FF7028_2 },
+    checkedRow: { backgroundColor: colours.brandTint },
+    text: { flex: 1, fontSize: 16, color: colours.text },
+    checkedText: { fontWeight: Constants.bold_600, color: colours.brand },
     check: { width: 20, height: 20 },
   });
+};

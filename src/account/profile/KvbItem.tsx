@@ -1,6 +1,6 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { getAsUser, SafeDecimal } from '@kestrelvane/trade_lib';
-import { useStn, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStn } from '@kestrelvane/ui_base';
 import { ActivityIndicator } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { usePageQuery } from '../../navigation/usePageQuery';
@@ -22,7 +22,7 @@ const queryTotal = () =>
 /** How many reward tokens the user has, and what they are worth. */
 export const KvbItem = () => {
   const stn = useStn();
-  const theme = useTheme();
+  const { brand } = useColours();
   const { currency, exchangeRate } = useExchangeRate();
   const { userId = '' } = useAccountInfo();
   const total = usePageQuery(userId, queryTotal, { name: 'kvb_total' });
@@ -31,7 +31,7 @@ export const KvbItem = () => {
     return (
       <SettingItemView
         title="KVB"
-        rightView={<ActivityIndicator size="small" color={theme.colorAccent} />}
+        rightView={<ActivityIndicator size="small" color={brand} />}
         showRightIcon={false}
       />
     );

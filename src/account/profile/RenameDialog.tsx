@@ -1,5 +1,12 @@
 import { ModalWindow, PButton, PButtonType, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useColours,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
 import { useEffect } from 'react';
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -27,6 +34,7 @@ export const RenameDialog = ({
 }: RenameDialogProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
+  const { brand } = useColours();
   useEffect(() => {
     if (!visible) return;
     // Ignores taps while the dialog closes: a second quick tap on a button must not reach the page
@@ -51,7 +59,7 @@ export const RenameDialog = ({
           <View style={styles.buttons}>
             <PButton text={str('button_cancel')} style={styles.button} onPress={onCancel} />
             {isSubmitting ? (
-              <ActivityIndicator style={styles.button} color={styles.spinner.color} />
+              <ActivityIndicator style={styles.button} color={brand} />
             ) : (
               <PButton
                 type={PButtonType.primary}
@@ -67,8 +75,9 @@ export const RenameDialog = ({
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     layer: {
       flex: 1,
       justifyContent: 'center',
@@ -78,7 +87,7 @@ const createStyles = (theme: ThemeData) =>
     dialog: {
       padding: 20,
       borderRadius: 20,
-      backgroundColor: theme.c_FFFFFF_17191C,
+      backgroundColor: colours.surface,
     },
     title: {
       marginBottom: 20,
@@ -86,9 +95,9 @@ const createStyles = (theme: ThemeData) =>
       lineHeight: 25,
       fontWeight: Constants.bold_600,
       textAlign: 'center',
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
     buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
     button: { flex: 1 },
-    spinner: { color: theme.colorAccent },
   });
+};

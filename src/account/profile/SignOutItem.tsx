@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import {
   ActivityIndicator,
@@ -39,5 +39,5 @@ const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: { height: 48, justifyContent: 'center' },
     button: { height: '100%', justifyContent: 'center' },
-    text: { fontSize: 15, textAlign: 'center', color: theme.warning },
+    text: { fontSize: 15, textAlign: 'center', color: coloursOf(theme).warning },
   });

@@ -1,5 +1,5 @@
 import { SheetContentWrap } from '@kestrelvane/quilmo_trade_ui';
-import { type Str, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 
 interface SignUpConfirmSheetProps {
@@ -26,9 +26,11 @@ export const SignUpConfirmSheet = ({ title, str, onConfirm }: SignUpConfirmSheet
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     texts: { marginTop: 18, gap: 12 },
-    notice: { fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
-    details: { fontSize: 12, lineHeight: 17, color: theme.c_6E727D_9AA0AA },
+    notice: { fontSize: 15, lineHeight: 21, color: colours.text },
+    details: { fontSize: 12, lineHeight: 17, color: colours.textSoft },
   });
+};

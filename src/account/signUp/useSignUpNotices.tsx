@@ -1,5 +1,5 @@
 import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
@@ -14,7 +14,7 @@ import { useCallerCountry } from './useCallerCountry';
  */
 export function useSignUpNotices(): { showMailNotice: () => void } {
   const str = useStr();
-  const theme = useTheme();
+  const { field, brand } = useColours();
   const navigation = useNavigation();
   const sheet = useAppSheet();
   const country = useCallerCountry();
@@ -52,8 +52,8 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
           title={str('warning')}
           message={str('account_email_check_error')}
           buttonText={str('trade_enter')}
-          buttonStyle={{ backgroundColor: theme.c_F2F4F7_26282C }}
-          titleStyle={{ color: theme.c_FF7028_2 }}
+          buttonStyle={{ backgroundColor: field }}
+          titleStyle={{ color: brand }}
         />,
         [NOTICE_SHEET_HEIGHT],
       ),

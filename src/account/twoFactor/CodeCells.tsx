@@ -1,4 +1,5 @@
 import {
+  coloursOf,
   plainDigits,
   Text,
   TextInput,
@@ -79,8 +80,9 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     row: { flexDirection: 'row', justifyContent: 'center', gap: GAP },
     // Not less than this: iOS passes no touches to views that are almost transparent.
     field: { ...StyleSheet.absoluteFill, opacity: 0.02 },
@@ -90,15 +92,16 @@ const createStyles = (theme: ThemeData) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderBottomWidth: 2,
-      borderBottomColor: theme.colorText,
+      borderBottomColor: colours.textFaint,
     },
     // Lets touches through to the text field, where a long press offers to paste a code.
     empty: { pointerEvents: 'none' },
-    reached: { borderBottomColor: theme.colorTextAccent },
+    reached: { borderBottomColor: colours.text },
     digit: {
       fontSize: CELL_WIDTH * 0.8,
       lineHeight: CELL_WIDTH - 2,
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
-    cursor: { width: 2, height: CELL_WIDTH * 0.6, backgroundColor: theme.colorAccent },
+    cursor: { width: 2, height: CELL_WIDTH * 0.6, backgroundColor: colours.brand },
   });
+};

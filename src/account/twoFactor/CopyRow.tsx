@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { copyText } from '../../device/clipboard';
@@ -37,24 +37,26 @@ export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', marginTop: 16 },
     texts: { flex: 1, marginRight: 12 },
-    label: { fontSize: 13, lineHeight: 18, color: theme.c_6E727D_9AA0AA },
+    label: { fontSize: 13, lineHeight: 18, color: colours.textSoft },
     text: {
       marginTop: 4,
       fontSize: 17,
       lineHeight: 24,
       fontWeight: Constants.bold_600,
-      color: theme.colorAccent,
+      color: colours.brand,
     },
     button: {
       height: 32,
       justifyContent: 'center',
       paddingHorizontal: 14,
       borderRadius: 16,
-      backgroundColor: theme.c_F2F4F7_26282C,
+      backgroundColor: colours.field,
     },
-    buttonText: { fontSize: 13, fontWeight: Constants.bold, color: theme.colorAccent },
+    buttonText: { fontSize: 13, fontWeight: Constants.bold, color: colours.brand },
   });
+};

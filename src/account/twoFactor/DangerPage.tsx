@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import dangerPicture from '../../images/in_danger.png';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -7,7 +7,7 @@ import { StateBanner } from './StateBanner';
 
 export const DangerPage = () => {
   const str = useStr();
-  const { warning } = useTheme();
+  const { warning } = useColours();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   return (
     <>

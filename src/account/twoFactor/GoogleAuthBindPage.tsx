@@ -1,5 +1,5 @@
 import { FormScrollView, LoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -51,7 +51,7 @@ export const GoogleAuthBindPage = () => {
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     page: { paddingTop: 12, paddingHorizontal: 20, paddingBottom: Constants.bottomOffset },
-    step: { marginTop: 8, fontSize: 15, lineHeight: 22, color: theme.colorTextAccent },
+    step: { marginTop: 8, fontSize: 15, lineHeight: 22, color: coloursOf(theme).text },
     divider: { height: 1, marginTop: 24, marginBottom: 16, backgroundColor: theme.colorDivider },
     button: { marginTop: 32 },
   });

@@ -5,7 +5,14 @@ import {
   PButton,
   PButtonType,
 } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useColours,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -17,7 +24,7 @@ import { useUnbinding } from './useUnbinding';
 
 export const GoogleAuthUnBindPage = () => {
   const str = useStr();
-  const theme = useTheme();
+  const { page } = useColours();
   const styles = useStyle(createStyles);
   const { userId } = useAccountInfo();
   const otpState = useOtpState();
@@ -37,7 +44,7 @@ export const GoogleAuthUnBindPage = () => {
       <LabelInput2
         autoFocus
         label={str('account_bind_ga_2fa_tip')}
-        labelBG={theme.c_FFFFFF_000000}
+        labelBG={page}
         value={code}
         onTextChanged={edit}
       />
@@ -54,18 +61,20 @@ export const GoogleAuthUnBindPage = () => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     page: { paddingTop: 16, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
     title: {
       marginBottom: 20,
       fontSize: 16,
       lineHeight: 22,
       fontWeight: Constants.bold_600,
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
-    hint: { marginTop: 16, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+    hint: { marginTop: 16, fontSize: 13, lineHeight: 19, color: colours.textSoft },
     button: { alignSelf: 'center', width: 240, marginTop: 32 },
   });
+};
 
 export default GoogleAuthUnBindPage;

@@ -1,4 +1,4 @@
-import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
+import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -26,12 +26,12 @@ export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {
 };
 
 const OtpStateView = () => {
-  const theme = useTheme();
+  const { brand, warning } = useColours();
   const otpState = useOtpState();
-  if (!otpState) return <ActivityIndicator size="small" color={theme.colorAccent} />;
+  if (!otpState) return <ActivityIndicator size="small" color={brand} />;
   if (otpState === OtpState.BOUND) return <Image source={checkIcon} style={styles.check} />;
   return (
-    <View style={[styles.badge, { backgroundColor: theme.warning }]}>
+    <View style={[styles.badge, { backgroundColor: warning }]}>
       <Text style={styles.count}>1</Text>
     </View>
   );

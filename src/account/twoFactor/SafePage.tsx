@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -42,14 +42,15 @@ export const SafePage = () => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     heading: {
       marginBottom: 4,
       fontSize: 16,
       lineHeight: 22,
       fontWeight: Constants.bold_600,
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
     way: {
       flexDirection: 'row',
@@ -59,8 +60,9 @@ const createStyles = (theme: ThemeData) =>
       paddingHorizontal: 16,
       borderWidth: 1,
       borderRadius: 12,
-      borderColor: theme.c_DBDEE6_393C43,
+      borderColor: colours.edge,
     },
-    text: { flex: 1, fontSize: 15, color: theme.colorTextAccent },
+    text: { flex: 1, fontSize: 15, color: colours.text },
     arrow: { width: 16, height: 16 },
   });
+};

@@ -7,7 +7,14 @@ import {
   toast,
   useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useColours,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
@@ -32,7 +39,7 @@ const MAX_ANSWER_LENGTH = 30;
  */
 export const EmailUnBindVerifyPage = () => {
   const str = useStr();
-  const theme = useTheme();
+  const { page } = useColours();
   const styles = useStyle(createStyles);
   const navigation = useNavigation();
   const {
@@ -80,7 +87,7 @@ export const EmailUnBindVerifyPage = () => {
       <LabelInput2
         autoFocus
         label={str('verify_code_email_tips')}
-        labelBG={theme.c_FFFFFF_000000}
+        labelBG={page}
         value={code}
         onTextChanged={setCode}
         tag={[
@@ -116,21 +123,23 @@ export const EmailUnBindVerifyPage = () => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     page: { paddingTop: 16, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
     title: {
       marginBottom: 16,
       fontSize: 16,
       lineHeight: 22,
       fontWeight: Constants.bold_600,
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
     second: { marginTop: 32, marginBottom: 4 },
     question: { marginTop: 16, gap: 12 },
-    text: { fontSize: 14, lineHeight: 20, color: theme.colorTextAccent },
-    hint: { marginTop: 20, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+    text: { fontSize: 14, lineHeight: 20, color: colours.text },
+    hint: { marginTop: 20, fontSize: 13, lineHeight: 19, color: colours.textSoft },
     button: { alignSelf: 'center', width: 240, marginTop: 24 },
   });
+};
 
 export default EmailUnBindVerifyPage;

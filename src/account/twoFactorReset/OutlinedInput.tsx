@@ -1,5 +1,5 @@
 import { CustomInput } from '@kestrelvane/quilmo_trade_ui';
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { ComponentProps } from 'react';
 
 /**
@@ -7,12 +7,6 @@ import type { ComponentProps } from 'react';
  * hides the border behind it.
  */
 export const OutlinedInput = (props: ComponentProps<typeof CustomInput>) => {
-  const theme = useTheme();
-  return (
-    <CustomInput
-      {...props}
-      labelStyle={{ backgroundColor: theme.c_FFFFFF_000000 }}
-      borderColor={theme.c_DBDEE6_393C43}
-    />
-  );
+  const { page, edge } = useColours();
+  return <CustomInput {...props} labelStyle={{ backgroundColor: page }} borderColor={edge} />;
 };

@@ -1,5 +1,5 @@
 import { toast } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
 import { CopyRow } from '../twoFactor/CopyRow';
@@ -27,8 +27,10 @@ export const PhoneUnBindPage = ({ account = '' }: { account?: string }) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
-    text: { marginBottom: 8, fontSize: 15, lineHeight: 22, color: theme.colorTextAccent },
-    hint: { marginTop: 24, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    text: { marginBottom: 8, fontSize: 15, lineHeight: 22, color: colours.text },
+    hint: { marginTop: 24, fontSize: 13, lineHeight: 19, color: colours.textSoft },
   });
+};

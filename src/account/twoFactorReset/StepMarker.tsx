@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
@@ -21,8 +21,9 @@ export const StepMarker = ({ step }: { step: 1 | 2 }) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     row: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -35,10 +36,11 @@ const createStyles = (theme: ThemeData) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: 14,
-      backgroundColor: theme.c_F2F4F7_26282C,
+      backgroundColor: colours.field,
     },
     current: { backgroundColor: theme.c_393C43_5C6068 },
-    number: { fontSize: 14, fontWeight: Constants.bold, color: theme.c_AEB2BD_5C6068 },
-    currentNumber: { color: theme.c_FFFFFF_000000 },
-    line: { width: 40, height: 1, marginHorizontal: 8, backgroundColor: theme.c_DBDEE6_393C43 },
+    number: { fontSize: 14, fontWeight: Constants.bold, color: colours.textFaint },
+    currentNumber: { color: colours.page },
+    line: { width: 40, height: 1, marginHorizontal: 8, backgroundColor: colours.edge },
   });
+};
