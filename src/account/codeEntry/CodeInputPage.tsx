@@ -32,7 +32,7 @@ export const CodeInputPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const params = useRouteParams<CodeInputParams>();
   const { action = VerifyCodeAction.login, tokenData, account = '', cancel } = params;
-  const { codeKinds, codes, isLoading, isComplete, enterCode, addCodeIds, confirm } =
+  const { codeKinds, codes, isLoading, isFilled, enterCode, addCodeIds, confirm } =
     useCodeEntry(params);
 
   // However the user leaves the page, cancels the sign-in or other operation that needs the codes.
@@ -62,7 +62,7 @@ export const CodeInputPage = () => {
             autoFocus={index === 0}
             value={codes[kind]}
             setValue={(text) => enterCode(kind, text)}
-            onSubmitEditing={isComplete ? confirm : undefined}
+            onSubmitEditing={isFilled ? confirm : undefined}
             sendButton={
               kind !== 'verify_otp' && (
                 <SendCodeButton
@@ -78,7 +78,7 @@ export const CodeInputPage = () => {
         ))}
         <NextButton
           text={str('button_confirm')}
-          isReady={isComplete}
+          isReady={isFilled}
           isBusy={isLoading}
           onPress={() => {
             Keyboard.dismiss();

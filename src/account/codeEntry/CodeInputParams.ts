@@ -3,10 +3,7 @@ import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
 import type { CodeIds, CodeKind, VerifyAnswer } from '../verifyKinds';
 
 export interface CodeInputParams {
-  /**
-   * The kinds of code that the user must enter; by default the authenticator's. A new array means
-   * that the service has asked again.
-   */
+  /** The kinds of code that the user must enter; by default the authenticator's. */
   verifyTypes: readonly CodeKind[];
   codeIds: CodeIds;
   /**
@@ -16,6 +13,7 @@ export interface CodeInputParams {
   tokenData: StepData['verification_code_token_data'];
   /** The operation that the codes confirm, such as signing in. */
   action: VerifyCodeAction;
+  /** Sends the codes. A new function means that the service has asked again. */
   verify: (answer: VerifyAnswer) => void;
   /** The service's error if the codes that the user entered last were wrong. */
   verify_failed: AccountError | undefined;

@@ -30,13 +30,13 @@ export function useCodeEntry({
   const [ids, setIds] = useState(codeIds);
   const [isLoading, setLoading] = useState(false);
 
-  const [step, setStep] = useState({ verifyTypes, codeIds, verify_failed });
-  if (step.verifyTypes !== verifyTypes || step.verify_failed !== verify_failed) {
-    setStep({ verifyTypes, codeIds, verify_failed });
+  const [request, setRequest] = useState({ verify, codeIds });
+  if (request.verify !== verify) {
+    setRequest({ verify, codeIds });
     setLoading(false);
     // After a wrong code, the service asks again with the ids of its first codes. If the user has
     // requested newer codes since, keep the ids of those.
-    if (!areSameIds(step.codeIds, codeIds)) setIds(codeIds);
+    if (!areSameIds(request.codeIds, codeIds)) setIds(codeIds);
     if (verify_failed) setCodes(NO_CODES);
   }
   useEffect(() => {
@@ -56,7 +56,8 @@ export function useCodeEntry({
     codeKinds,
     codes,
     isLoading,
-    isComplete: codeKinds.every((kind) => codes[kind]),
+    /** Whether no field is empty. The codes may still be too short. */
+    isFilled: codeKinds.every((kind) => codes[kind]),
 
     enterCode(kind: CodeKind, text: string) {
       const newCodes = { ...codes, [kind]: text };
