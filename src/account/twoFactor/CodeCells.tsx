@@ -13,7 +13,10 @@ import { Constants } from '../../device/Constants';
 
 const CELLS = [0, 1, 2, 3, 4, 5];
 const GAP = 10;
-const CELL_WIDTH = (Constants.screenWidth - 90) / CELLS.length;
+/** The space that the page must leave at each side of the cells. */
+export const PAGE_PADDING = 20;
+const CELL_WIDTH =
+  (Constants.screenWidth - 2 * PAGE_PADDING - (CELLS.length - 1) * GAP) / CELLS.length;
 
 interface CodeCellsProps {
   code: string;

@@ -6,7 +6,7 @@ import { Constants } from '../../device/Constants';
 import { showToast } from '../../device/nativeHelpers';
 import { isVerifyCode } from '../accountRules';
 import { useCloseOnSignOut } from '../useCloseOnSignOut';
-import { CodeCells } from './CodeCells';
+import { CodeCells, PAGE_PADDING } from './CodeCells';
 import { CopyRow } from './CopyRow';
 import { SignButton } from './SignButton';
 import { useBinding } from './useBinding';
@@ -50,7 +50,11 @@ export const GoogleAuthBindPage = () => {
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    page: { paddingTop: 12, paddingHorizontal: 20, paddingBottom: Constants.bottomOffset },
+    page: {
+      paddingTop: 12,
+      paddingHorizontal: PAGE_PADDING,
+      paddingBottom: Constants.bottomOffset,
+    },
     step: { marginTop: 8, fontSize: 15, lineHeight: 22, color: coloursOf(theme).text },
     divider: { height: 1, marginTop: 24, marginBottom: 16, backgroundColor: theme.colorDivider },
     button: { marginTop: 32 },

@@ -34,14 +34,13 @@ export function useBinding() {
     AccountManager.shared.refreshAccountInfo();
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another user needs another secret
   useEffect(() => {
     if (!account) return;
     const subscription = AccountManager.shared
       .bindOTP(account)
       .subscribe({ next: setSecret, error: giveUp });
     return () => subscription.unsubscribe();
-  }, [userId, account]);
+  }, [account]);
 
   const confirm = (code: string) => {
     if (isConfirming) return;

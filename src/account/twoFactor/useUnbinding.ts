@@ -1,5 +1,4 @@
 import { toast } from '@kestrelvane/quilmo_trade_ui';
-import { State } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
@@ -21,26 +20,26 @@ export function useUnbinding() {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { otpState } = useAccountInfo();
-  const [progress, setProgress] = useState<State>(State.UNKNOWN);
+  const [isUnbinding, setUnbinding] = useState(false);
   // Leaves the page when the account has no authenticator any more: another phone may have removed
   // it.
   useGoBackWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
   const unbind = (code: string) => {
     Keyboard.dismiss();
-    if (progress === State.ING) return;
+    if (isUnbinding) return;
     if (!isVerifyCode(code)) return toast(str('invalid_verification_code_toast'));
-    setProgress(State.ING);
+    setUnbinding(true);
     const isSameUser = watchUser();
     AccountManager.shared.unbindOTP(code).subscribe({
       next: () => {
         toast(str('google_authenticator_unbind_button'));
-        setProgress(State.DONE);
+        setUnbinding(false);
         if (navigation.isFocused()) navigation.navigate(AppRouterName.Main);
         if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.NOT_BOUND });
       },
       error: (failure: unknown) => {
-        setProgress(State.FAILED);
+        setUnbinding(false);
         toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
         // If only the answer was lost, the authenticator is already removed: fetch its current
         // state.
@@ -49,5 +48,5 @@ export function useUnbinding() {
     });
   };
 
-  return { isUnbinding: progress === State.ING, unbind };
+  return { isUnbinding, unbind };
 }

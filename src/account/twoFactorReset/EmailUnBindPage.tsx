@@ -1,6 +1,5 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
 import { PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
-import { isRecord } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
@@ -17,8 +16,6 @@ import { OutlinedInput } from './OutlinedInput';
 import { noAnswers, type ReviewParams } from './reviewAnswers';
 import { StepMarker } from './StepMarker';
 import { UnBindOtpSession } from './UnBindOtpSession';
-
-const CODES_TOO_OFTEN = -3210;
 
 /**
  * Step 1 of the request to remove a lost authenticator: account and password. The password itself
@@ -69,11 +66,7 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
       cancel,
       (error) => {
         cancel();
-        toast(
-          isRecord(error) && error.code === CODES_TOO_OFTEN
-            ? str('verification_code_send_too_quick')
-            : parseErrorTips(error),
-        );
+        toast(parseErrorTips(error));
       },
     );
     begin(session);
