@@ -36,7 +36,7 @@ export function useChannelChoice(verifyType: 'sms_code' | 'email_code', account?
     if (verifyType === 'email_code') return send(email);
     if (!canBeCalled(account)) return send(sms);
     Keyboard.dismiss();
-    sheet?.present(
+    sheet.present(
       StackBottomSheetType.custom,
       <CheckItemSheet
         title={str('title_can_not_receive_code')}

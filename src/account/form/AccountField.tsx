@@ -48,7 +48,7 @@ export const AccountField = ({
   const input = useRef<AccountInputHandle>(null);
 
   const choose = ({ id, disable }: AccountTypeItem) => {
-    sheet?.dismissAll();
+    sheet.dismissAll();
     if (disable) return showToast(str('account_with_phone_number_not_support'));
     onKindChange(id);
     // Clears and focuses the input only after the field has been drawn for the new kind.
@@ -61,7 +61,7 @@ export const AccountField = ({
   const showChoice = () => {
     if (isLocked) return;
     Keyboard.dismiss();
-    sheet?.present(
+    sheet.present(
       StackBottomSheetType.custom,
       <SheetSelectView title={choiceTitle} checkedId={kind} itemList={kinds} onCheck={choose} />,
       [SELECT_SHEET_HEIGHT],

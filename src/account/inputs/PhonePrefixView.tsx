@@ -21,7 +21,7 @@ export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
 
   const choose = () => {
     Keyboard.dismiss();
-    sheet?.present(
+    sheet.present(
       StackBottomSheetType.custom,
       <PhonePrefixChoose
         defaultValue={prefix}

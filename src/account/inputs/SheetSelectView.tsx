@@ -31,7 +31,7 @@ export const SheetSelectView = <Item extends ChoiceItem>({
   return (
     <SheetContentWrap
       title={title}
-      onClose={() => sheet?.dismissAll()}
+      onClose={() => sheet.dismissAll()}
       content={
         <View style={styles.rows} role="radiogroup">
           {itemList.map((item) => {

@@ -29,7 +29,7 @@ export const StateSheetView = ({
       title={title}
       content={message}
       confirmButton={buttonText}
-      onConfirm={() => sheet?.dismissAll()}
+      onConfirm={() => sheet.dismissAll()}
       confirmButtonStyle={buttonStyle}
       confirmButtonTextStyle={titleStyle}
     />

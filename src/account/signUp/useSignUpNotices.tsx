@@ -21,7 +21,7 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
 
   const showSignUpBlocked = useEffectEvent(() => {
     Keyboard.dismiss();
-    sheet?.present(
+    sheet.present(
       StackBottomSheetType.custom,
       <SignUpConfirmSheet
         title={str('warning')}
@@ -46,7 +46,7 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
 
   return {
     showMailNotice: () =>
-      sheet?.present(
+      sheet.present(
         StackBottomSheetType.custom,
         <StateSheetView
           title={str('warning')}
