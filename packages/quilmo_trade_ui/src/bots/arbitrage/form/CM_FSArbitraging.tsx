@@ -5,10 +5,11 @@ import {
   CM_FSArbitragingAppProcessor,
   CM_FSASupportCoins,
   CM_FSASupportQuotes,
+  useQuery,
 } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import type { Observable } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
@@ -35,19 +36,13 @@ interface CM_FSArbitragingProps extends ArbitrageFormProps {
 
 /** The available balance of a coin, or "" until it is loaded. */
 const useAvailableBalance = (fetchBalance: BalanceSource, coin: string | undefined): string => {
-  const [balance, setBalance] = useState({ coin, available: '' });
-  useEffect(() => {
-    if (!coin) return undefined;
-    setBalance({ coin, available: '' });
-    const subscription = fetchBalance([coin]).subscribe({
-      next: ([row]) => {
-        if (row) setBalance({ coin, available: decimalText(row.available) });
-      },
-      error: () => {},
-    });
-    return () => subscription.unsubscribe();
-  }, [fetchBalance, coin]);
-  return balance.coin === coin ? balance.available : '';
+  const request = useMemo(
+    () => (coin ? () => fetchBalance([coin]) : undefined),
+    [fetchBalance, coin],
+  );
+  const [rows] = useQuery(request, { name: 'fetchBalance' });
+  const row = rows?.[0];
+  return row ? decimalText(row.available) : '';
 };
 
 const coinOf = (coins: readonly CM_FSACoin[], name: string) =>

@@ -5,12 +5,16 @@ import {
   NumberCommonUtils,
   type Ticker,
 } from '@kestrelvane/trade_lib';
-import { type ArbitrageUserParams, FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import {
+  type ArbitrageUserParams,
+  FSArbitragingProcessor,
+  useQuery,
+} from '@kestrelvane/trade_processors';
 import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { map, type Observable, switchMap } from 'rxjs';
+import { filter, map, type Observable, switchMap } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { askFromList, showNotice } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
@@ -67,21 +71,18 @@ const useLatestPrice = (
   exchange: string,
   symbol: ExchangeSymbol | undefined,
 ): string => {
-  const [latestPrice, setLatestPrice] = useState({ symbol, price: '' });
-  useEffect(() => {
+  const request = useMemo(() => {
     if (!symbol) return undefined;
-    const { base, quote, precision } = symbol;
-    const subscription = fetchTicker(exchange, base, quote).subscribe({
-      next: (ticker) => {
-        if (ticker.base !== base || ticker.quote !== quote) return;
-        const price = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
-        setLatestPrice({ symbol, price });
-      },
-      error: () => {},
-    });
-    return () => subscription.unsubscribe();
+    const { base, quote } = symbol;
+    return () =>
+      fetchTicker(exchange, base, quote).pipe(
+        filter((ticker) => ticker.base === base && ticker.quote === quote),
+      );
   }, [fetchTicker, exchange, symbol]);
-  return latestPrice.symbol === symbol ? latestPrice.price : '';
+  const [ticker] = useQuery(request, { name: 'fetchTicker' });
+  return ticker && symbol
+    ? NumberCommonUtils.formatterDecimalToStr(ticker.latest, symbol.precision)
+    : '';
 };
 
 /**
