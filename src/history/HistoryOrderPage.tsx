@@ -37,19 +37,21 @@ interface FinishedBotsProps {
 }
 
 /** The user's finished bots on all exchanges. */
-const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBotsProps) => {
-  return (
-    <BotOrderList
-      {...useBotListHost(provider)}
-      isPageFocus={isFocused}
-      isHaveMarketIcon
-      currentOrderStatus={OrderListStatus.history}
-      currentOrderPairType={orderPairType}
-      exchangeSymbolInfo={symbol}
-      {...useListHeader()}
-    />
-  );
-};
+const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBotsProps) => (
+  <BotOrderList
+    {...useBotListHost(provider)}
+    isPageFocus={isFocused}
+    isHaveMarketIcon
+    currentOrderStatus={OrderListStatus.history}
+    currentOrderPairType={orderPairType}
+    exchangeSymbolInfo={symbol}
+    {...useListHeader()}
+  />
+);
+
+interface SymbolPickerParams {
+  onSymbolPickResult: (symbol: ExchangeSymbol) => void;
+}
 
 interface SelectedHistoryProps {
   position: number;
@@ -102,10 +104,6 @@ const SelectedHistory = ({ position, selected, provider }: SelectedHistoryProps)
     />
   );
 };
-
-interface SymbolPickerParams {
-  onSymbolPickResult: (symbol: ExchangeSymbol) => void;
-}
 
 const HistoryOrderPage = () => {
   const { position } = useRouteParams<HistoryOrderParams>();

@@ -30,21 +30,19 @@ const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderO
  * Finished manual orders on the operator's own exchange, which can list all pairs at once and has a
  * filter.
  */
-const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => {
-  return (
-    <KeyOrderList
-      queryOpen={false}
-      isLogin
-      isPageFocused={isFocused}
-      tradeApi={ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo).api}
-      exchangeSymbolInfo={symbol}
-      currentOrderPairType={orderPairType}
-      orderWebsocketObserve={observeOrders}
-      subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
-      {...useListHeader()}
-    />
-  );
-};
+const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => (
+  <KeyOrderList
+    queryOpen={false}
+    isLogin
+    isPageFocused={isFocused}
+    tradeApi={ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo).api}
+    exchangeSymbolInfo={symbol}
+    currentOrderPairType={orderPairType}
+    orderWebsocketObserve={observeOrders}
+    subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
+    {...useListHeader()}
+  />
+);
 
 /**
  * Finished manual orders on exchanges whose order history can only be requested for one pair at a

@@ -1,10 +1,9 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { transformNumber } from '../../markets/numberMaps';
 import { DAY } from '../../widgets/times';
-import type { DailyMoneyFlow } from './moneyFlowData';
+import { DAYS, type DailyMoneyFlow } from './moneyFlowData';
 
 export const BAND_HEIGHT = 160;
-const DAYS = 7;
 
 export interface FlowBar {
   t: number;

@@ -2,6 +2,7 @@ import { ObservableUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { findTargetItem } from '../../markets/findTargetItem';
+import { DAY } from '../../widgets/times';
 import { useCoinQuery } from '../useCoinQuery';
 
 /** In this file, all amounts are in dollars and all times in seconds since 1970. */
@@ -36,8 +37,8 @@ export interface DailyMoneyFlow {
 /** Returned instead of data when the service has too little data on the coin. */
 export const NO_DATA = 'no data';
 
-const DAY = 86_400;
-const WEEK = 7;
+/** The number of days in the weekly overview. */
+export const DAYS = 7;
 
 const get = <T>(path: string, query: Record<string, string | number>): Observable<T | null> =>
   ObservableUtils.get<T | null>(`${getHostConfig().tradeHost}/${path}`, query);
@@ -104,7 +105,7 @@ const fetchWeek = (coin: string) =>
   get<{ _7daycapflow?: DailyMoneyFlow[] }>('query_coin_capital_overview', { coin }).pipe(
     map((response) => {
       const days = response?._7daycapflow ?? [];
-      return days.length < WEEK ? NO_DATA : days;
+      return days.length < DAYS ? NO_DATA : days;
     }),
   );
 

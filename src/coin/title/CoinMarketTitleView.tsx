@@ -43,7 +43,7 @@ export const CoinMarketTitleView = memo(
         <Pressable
           style={styles.title}
           role={hasMenu ? 'button' : undefined}
-          disabled={isFuture}
+          disabled={!hasMenu}
           onPress={() => {
             setOpenedPair(pair);
             setOpen(true);
