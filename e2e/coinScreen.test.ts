@@ -159,6 +159,16 @@ it('applies the chart settings only when they are confirmed, and keeps them afte
   await page.getByRole('radio', { name: 'Line', exact: true }).tap();
   await page.getByText('Confirm').tap();
   await page.getByText('Changed to line chart').waitFor();
+  // The preview marks the range of the line chart, "1D".
+  const [day, year] = await Promise.all(
+    ['1D', '1Y'].map((range) =>
+      page
+        .getByText(range, { exact: true })
+        .last()
+        .evaluate((label) => getComputedStyle(label).color),
+    ),
+  );
+  expect(day).not.toBe(year);
   await page.getByText('OK', { exact: true }).tap();
   await page.getByRole('tab', { name: '1Y' }).waitFor();
 

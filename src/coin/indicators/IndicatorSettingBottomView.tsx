@@ -107,15 +107,16 @@ const IndicatorSettingBottomView = ({
     );
 
   const surePress = () => {
-    const { chartStyle } = draft;
+    const { chartStyle, range } = draft;
+    const isLine = chartStyle === ChartStyleEnum.line;
     const isOtherStyle = chartStyle !== indicatorSetting.chartStyle;
     changeIndicatorSetting(draft);
     hideAction();
     if (!isOtherStyle) return;
     present(
       <CandlePreview
-        currentType={chartStyle === ChartStyleEnum.line ? 'line' : 'candle'}
-        selectInterval={selectInterval}
+        currentType={isLine ? 'line' : 'candle'}
+        selectInterval={isLine ? range : selectInterval}
         onClose={closeSheet}
       />,
       NOTICE_HEIGHT,
