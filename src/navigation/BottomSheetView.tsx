@@ -1,5 +1,5 @@
 import { PButton, useCloseSheets } from '@kestrelvane/quilmo_trade_ui';
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -85,11 +85,12 @@ export const BottomSheetView = ({
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     sheet: {
       flex: 1,
-      backgroundColor: theme.c_FFFFFF_17191C,
+      backgroundColor: colours.surface,
       paddingTop: 16,
       // The side padding is small enough for two buttons to fit on a narrow phone.
       paddingHorizontal: 16,
@@ -100,17 +101,18 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 28,
       lineHeight: 39,
       fontWeight: Constants.bold_600,
-      color: theme.colorTextAccent,
+      color: colours.text,
       textAlign: 'center',
       marginBottom: 10,
     },
-    text: { fontSize: 16, lineHeight: 22, color: theme.colorTextAccent },
+    text: { fontSize: 16, lineHeight: 22, color: colours.text },
     centred: { textAlign: 'center' },
     aboveView: { marginBottom: 10 },
     buttons: { flexDirection: 'row', justifyContent: 'center' },
     spread: { justifyContent: 'space-between' },
     cancelButton: { backgroundColor: theme.c_F8F9FB_26282C },
-    cancelText: { color: theme.colorAccent },
-    okButton: { backgroundColor: theme.colorAccent },
+    cancelText: { color: colours.brand },
+    okButton: { backgroundColor: colours.brand },
     okText: { color: '#FFFFFF' },
   });
+};

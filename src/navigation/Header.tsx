@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -48,6 +48,6 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 17,
       lineHeight: 24,
       fontWeight: Constants.bold,
-      color: theme.colorTextAccent,
+      color: coloursOf(theme).text,
     },
   });

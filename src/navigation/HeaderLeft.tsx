@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import backIcon from '../images/icon/ic_header_back.png';
@@ -10,7 +10,7 @@ interface HeaderLeftProps {
 
 /** The back button at the left of every header. */
 export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
-  const theme = useTheme();
+  const { text } = useColours();
   const str = useStr();
   const navigation = useNavigation();
   const goBack = () => {
@@ -25,7 +25,7 @@ export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
       hitSlop={{ right: 10 }}
       onPress={onPress ?? goBack}
     >
-      <Image source={backIcon} style={styles.icon} tintColor={theme.c_292C33_FFFFFF} />
+      <Image source={backIcon} style={styles.icon} tintColor={text} />
     </Pressable>
   );
 };

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
 
 interface HeaderRightProps {
@@ -10,7 +10,7 @@ interface HeaderRightProps {
 
 /** A control at the right of a header, as large as the back button at its left. */
 export const HeaderRight = ({ icon, label, onPress }: HeaderRightProps) => {
-  const theme = useTheme();
+  const { text } = useColours();
   return (
     <Pressable
       style={styles.touchArea}
@@ -19,7 +19,7 @@ export const HeaderRight = ({ icon, label, onPress }: HeaderRightProps) => {
       hitSlop={{ left: 10 }}
       onPress={onPress}
     >
-      <Image source={icon} style={styles.icon} tintColor={theme.colorTextAccent} />
+      <Image source={icon} style={styles.icon} tintColor={text} />
     </Pressable>
   );
 };

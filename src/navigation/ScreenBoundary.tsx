@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Component, type PropsWithChildren } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
@@ -30,13 +30,15 @@ const BrokenScreen = ({ onRetry }: { onRetry: () => void }) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     page: {
       flex: 1,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: theme.c_FFFFFF_000000,
+      backgroundColor: colours.page,
     },
-    text: { fontSize: 14, lineHeight: 20, color: theme.c_6E727D_9AA0AA },
+    text: { fontSize: 14, lineHeight: 20, color: colours.textSoft },
   });
+};

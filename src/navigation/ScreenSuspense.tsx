@@ -1,5 +1,5 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
 import { ScreenBoundary } from './ScreenBoundary';
 
@@ -11,13 +11,13 @@ const SPINNER_DELAY_MS = 300;
 
 /** A spinner with a background, so that the page below doesn't show through. */
 const SlowLoading = () => {
-  const { c_FFFFFF_000000: backgroundColor } = useTheme();
+  const { page } = useColours();
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), SPINNER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isSlow ? <LoadingView style={{ backgroundColor }} /> : null;
+  return isSlow ? <LoadingView style={{ backgroundColor: page }} /> : null;
 };
 
 /** Wraps every screen: its code may still have to load, and it may fail to render. */

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -12,9 +12,9 @@ interface HeaderBarProps {
 }
 
 const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
-  const theme = useTheme();
+  const { page } = useColours();
   return (
-    <View style={[styles.bar, { backgroundColor: theme.c_FFFFFF_000000 }, style]}>
+    <View style={[styles.bar, { backgroundColor: page }, style]}>
       <Header title={title} rightView={right} />
     </View>
   );

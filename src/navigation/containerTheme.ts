@@ -1,4 +1,4 @@
-import type { ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { DefaultTheme, type Theme } from '@react-navigation/native';
 
 export const createContainerTheme = (theme: ThemeData): Theme => ({
@@ -7,7 +7,7 @@ export const createContainerTheme = (theme: ThemeData): Theme => ({
   colors: {
     ...DefaultTheme.colors,
     ...theme.themeShape?.colors,
-    card: theme.c_FFFFFF_000000,
+    card: coloursOf(theme).page,
     border: theme.colorDivider,
   },
 });

@@ -29,6 +29,7 @@ interface HistoryBalanceChartProps {
 export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
   const { historyRange, historyBalances, hideBalance } = props;
   const theme = useTheme();
+  const { brand, surface } = coloursOf(theme);
   const str = useStr();
   const stn = useStn();
   const dates = useDateFormatter();
@@ -55,7 +56,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
     const [only] = points;
     if (points.length === 1 && only) {
       const dot = { left: (width - DOT_SIZE) / 2, top: toY(only.y) - DOT_SIZE / 2 };
-      return <View style={[styles.dot, dot, { backgroundColor: theme.colorAccent }]} />;
+      return <View style={[styles.dot, dot, { backgroundColor: brand }]} />;
     }
     if (!side) return null;
     const line = { backgroundColor: theme.c_AEB2BD_FFFFFF };
@@ -75,8 +76,8 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
         insets={insets}
         lineWidth={1}
         isStraight
-        color={theme.colorAccent}
-        fill={[`${theme.colorAccent}33`, `${theme.colorAccent}00`]}
+        color={brand}
+        fill={[`${brand}33`, `${brand}00`]}
         renderAbove={renderSelection}
         onSelect={(index) => {
           const point = historyBalances?.[index];
@@ -86,10 +87,7 @@ export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
       {side && (
         <PointMarker
           side={side}
-          style={[
-            { backgroundColor: coloursOf(theme).surface },
-            theme.isLight ? styles.lightBox : styles.darkBox,
-          ]}
+          style={[{ backgroundColor: surface }, theme.isLight ? styles.lightBox : styles.darkBox]}
           rows={[
             [`${str('marker_date')}:`, timeOf(selected.timestamp * 1000)],
             [

@@ -1,5 +1,5 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo, useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -97,25 +97,27 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   );
 });
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
     today: { maxWidth: '50%', alignItems: 'flex-end' },
     // `zIndex` raises the buttons of this row above the figures below, which overlap the buttons'
     // touch areas.
     titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
-    title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: theme.colorText },
+    title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: colours.textFaint },
     eye: { width: 16, height: 16, marginLeft: 4 },
     share: { width: 14, height: 14, marginLeft: 4 },
     totalText: {
       fontSize: 24,
       lineHeight: 32,
       fontWeight: Constants.bold_600,
-      color: theme.c_292C33_FFFFFF,
+      color: colours.text,
     },
-    change: { fontSize: 14, lineHeight: 18, color: theme.c_292C33_FFFFFF },
-    percent: { fontSize: 11, lineHeight: 15, color: theme.c_292C33_FFFFFF },
-    rise: { color: theme.c_increase_1 },
-    fall: { color: theme.c_decrease_1 },
+    change: { fontSize: 14, lineHeight: 18, color: colours.text },
+    percent: { fontSize: 11, lineHeight: 15, color: colours.text },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
   });
+};

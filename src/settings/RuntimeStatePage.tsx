@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { NativeModules, Pressable, ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -74,8 +74,9 @@ const Fact = ({ title, value, half }: { title: string; value: string; half?: boo
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     page: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -91,8 +92,9 @@ const createStyles = (theme: ThemeData) =>
       borderBottomColor: theme.colorDivider,
     },
     half: { width: '50%' },
-    title: { fontSize: 12, lineHeight: 17, color: theme.c_6E727D_9AA0AA },
-    value: { marginTop: 2, fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
+    title: { fontSize: 12, lineHeight: 17, color: colours.textSoft },
+    value: { marginTop: 2, fontSize: 15, lineHeight: 21, color: colours.text },
   });
+};
 
 export default RuntimeStatePage;

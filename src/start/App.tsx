@@ -1,5 +1,5 @@
 import { GestureRoot, OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
-import { BaseProvider, useTheme } from '@kestrelvane/ui_base';
+import { BaseProvider, coloursOf, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
@@ -60,7 +60,7 @@ const AppBackground = ({ children }: PropsWithChildren) => {
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      style={[styles.background, { backgroundColor: theme.c_FFFFFF_000000 }]}
+      style={[styles.background, { backgroundColor: coloursOf(theme).page }]}
     >
       <StatusBar
         barStyle={theme.isDark ? 'light-content' : 'dark-content'}

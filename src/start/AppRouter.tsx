@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
@@ -45,7 +45,7 @@ export const AppRouter = () => {
         )}
         screenOptions={{
           header: StackHeader,
-          contentStyle: { backgroundColor: theme.c_FFFFFF_000000 },
+          contentStyle: { backgroundColor: coloursOf(theme).page },
         }}
       >
         {appRoutes.map(({ name, screen, title, options }) => (

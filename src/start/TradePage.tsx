@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type ParamListBase, useIsFocused } from '@react-navigation/native';
 import type { PropsWithChildren } from 'react';
@@ -43,7 +43,7 @@ const TradeScreen = ({ children }: PropsWithChildren) => (
 
 export const TradePage = () => {
   const str = useStr();
-  const theme = useTheme();
+  const { ground } = useColours();
   const { trade } = useInitialPage();
   useSymbolUpdateEffect();
   useInitBotCardMode();
@@ -55,7 +55,7 @@ export const TradePage = () => {
         backBehavior="none"
         keyboardDismissMode={keyboardDismissMode}
         tabBar={(props) => <TradeTopBar {...props} />}
-        style={{ backgroundColor: theme.c_F8F9FB_000000 }}
+        style={{ backgroundColor: ground }}
         screenLayout={({ children }) => <TradeScreen>{children}</TradeScreen>}
         screenOptions={{
           lazy: true,

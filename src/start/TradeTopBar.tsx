@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -9,11 +9,11 @@ import { useRankBadge } from './useRankBadge';
 
 export const TradeTopBar = ({ state, navigation, ...props }: MaterialTopTabBarProps) => {
   const str = useStr();
-  const theme = useTheme();
+  const { ground, text } = useColours();
   const showRankBadge = useRankBadge(state.routeNames[state.index] === TradeRouterName.Rank);
 
   return (
-    <View style={[styles.bar, { backgroundColor: theme.c_F8F9FB_000000 }]}>
+    <View style={[styles.bar, { backgroundColor: ground }]}>
       <View style={styles.labels}>
         <MaterialTopTabBar
           {...props}
@@ -29,7 +29,7 @@ export const TradeTopBar = ({ state, navigation, ...props }: MaterialTopTabBarPr
         aria-label={str('api_key_manager')}
         onPress={() => navigation.navigate(AppRouterName.ApiKeyManager)}
       >
-        <Image source={keyIcon} style={styles.keyIcon} tintColor={theme.c_292C33_FFFFFF} />
+        <Image source={keyIcon} style={styles.keyIcon} tintColor={text} />
       </Pressable>
     </View>
   );

@@ -1,5 +1,5 @@
 import { isRecord } from '@kestrelvane/trade_lib';
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
@@ -26,7 +26,7 @@ interface AppRoute {
 const withoutHeader = (): NativeStackNavigationOptions => ({ headerShown: false });
 
 const greyHeader = ({ theme }: OptionSources): NativeStackNavigationOptions => ({
-  headerStyle: { backgroundColor: theme.c_F8F9FB_1 },
+  headerStyle: { backgroundColor: coloursOf(theme).ground },
 });
 
 const exchangeName = (source: unknown): string =>

@@ -4,7 +4,7 @@ import {
   NumberCommonUtils,
   type Ticker,
 } from '@kestrelvane/trade_lib';
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -96,8 +96,9 @@ export const ItemView = memo(
   looksTheSame,
 );
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     row: {
       flexDirection: 'row',
       height: ROW_HEIGHT,
@@ -112,9 +113,9 @@ const createStyles = (theme: ThemeData) =>
       // Centres the name in the row. Price and change align with the baseline of the name.
       lineHeight: ROW_HEIGHT - 1,
       fontWeight: Constants.bold,
-      color: theme.colorTextAccent,
+      color: colours.text,
     },
-    quote: { fontSize: 11, fontWeight: 'normal', color: theme.c_AEB2BD_5C6068 },
+    quote: { fontSize: 11, fontWeight: 'normal', color: colours.textFaint },
     extra: {
       marginLeft: 5,
       paddingHorizontal: 4,
@@ -123,14 +124,15 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 10,
       lineHeight: 14,
       color: '#FFFFFF',
-      backgroundColor: theme.c_AEB2BD_5C6068,
+      backgroundColor: colours.textFaint,
     },
     price: { flex: 1, textAlign: 'right', fontSize: 16 },
     longPrice: { fontSize: 14 },
     change: { width: CHANGE_WIDTH - 6, marginLeft: 6, textAlign: 'right', fontSize: 14 },
-    rise: { color: theme.colorIncrease },
-    fall: { color: theme.colorDecrease },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
     star: { width: STAR_WIDTH, alignItems: 'center', justifyContent: 'center' },
     starIcon: { width: 16, height: 16 },
-    gold: { color: theme.colorFavor },
+    gold: { color: colours.star },
   });
+};

@@ -1,4 +1,4 @@
-import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 import { PickSort } from './PickSort';
@@ -52,7 +52,7 @@ const createStyles = (theme: ThemeData) =>
       height: 32,
       paddingLeft: ROW_PADDING,
       paddingRight: STAR_WIDTH,
-      backgroundColor: theme.c_FFFFFF_000000,
+      backgroundColor: coloursOf(theme).page,
     },
     pair: { flex: 1 },
     price: { flex: 1, justifyContent: 'flex-end' },

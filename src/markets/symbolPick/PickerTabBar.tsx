@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { TabBar, type TabBarProps } from 'react-native-tab-view';
 import type { PickerTab } from './pickerTabs';
@@ -6,14 +6,15 @@ import type { PickerTab } from './pickerTabs';
 /** The picker's tabs, each as wide as its label. */
 export const PickerTabBar = (props: TabBarProps<PickerTab>) => {
   const theme = useTheme();
+  const { text, textSoft, page } = coloursOf(theme);
   return (
     <TabBar
       {...props}
       scrollEnabled
-      activeColor={theme.colorTextAccent}
-      inactiveColor={theme.c_6E727D_9AA0AA}
+      activeColor={text}
+      inactiveColor={textSoft}
       indicatorStyle={{ backgroundColor: theme.quilmo }}
-      style={[styles.bar, { backgroundColor: theme.c_FFFFFF_000000 }]}
+      style={[styles.bar, { backgroundColor: page }]}
       tabStyle={styles.tab}
     />
   );

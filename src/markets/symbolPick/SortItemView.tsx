@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /** A value by which the user can sort a list, such as the price. `title` is the button's text. */
@@ -73,11 +73,12 @@ export function SortItemView<Sort extends string>({
   );
 }
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     options: { flexDirection: 'row', alignItems: 'center' },
     option: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
-    title: { flexShrink: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
+    title: { flexShrink: 1, fontSize: 11, color: colours.textFaint },
     arrows: { marginLeft: 3, gap: 2 },
     besideOther: { marginRight: 3 },
     arrow: {
@@ -88,8 +89,9 @@ const createStyles = (theme: ThemeData) =>
       borderLeftColor: 'transparent',
       borderRightColor: 'transparent',
     },
-    up: { borderBottomWidth: 4, borderBottomColor: theme.c_AEB2BD_5C6068 },
-    down: { borderTopWidth: 4, borderTopColor: theme.c_AEB2BD_5C6068 },
-    activeUp: { borderBottomColor: theme.c_292C33_FFFFFF },
-    activeDown: { borderTopColor: theme.c_292C33_FFFFFF },
+    up: { borderBottomWidth: 4, borderBottomColor: colours.textFaint },
+    down: { borderTopWidth: 4, borderTopColor: colours.textFaint },
+    activeUp: { borderBottomColor: colours.text },
+    activeDown: { borderTopColor: colours.text },
   });
+};

@@ -1,4 +1,4 @@
-import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 
 export const BottomSheetHandleView = () => {
@@ -13,15 +13,17 @@ export const BottomSheetHandleView = () => {
 /** The empty space above a sheet that has no handle to drag. */
 export const EmptyHandleView = () => <View style={useStyle(createStyles).strip} />;
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     strip: {
       height: 24,
       paddingTop: 14,
       alignItems: 'center',
-      backgroundColor: theme.c_FFFFFF_17191C,
+      backgroundColor: colours.surface,
       borderTopLeftRadius: 24,
       borderTopRightRadius: 24,
     },
-    grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
+    grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: colours.edge },
   });
+};

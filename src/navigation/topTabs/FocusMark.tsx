@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Animated } from 'react-native';
 import { getLabelStart, type LabelWidths } from './tabLabels';
 
@@ -15,7 +15,7 @@ interface FocusMarkProps {
  * finger.
  */
 export const FocusMark = ({ position, labelDistance, labelInfos }: FocusMarkProps) => {
-  const { colorAccent } = useTheme();
+  const { brand } = useColours();
   if (labelInfos.length < 2) return null;
 
   const starts = labelInfos.map(
@@ -37,7 +37,7 @@ export const FocusMark = ({ position, labelDistance, labelInfos }: FocusMarkProp
         width: WIDTH,
         height: 3,
         borderRadius: 1.5,
-        backgroundColor: colorAccent,
+        backgroundColor: brand,
         transform: [{ translateX }],
       }}
     />

@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import {
   type Animated,
@@ -147,12 +147,14 @@ const padLabel = ({ width, focusedWidth }: LabelWidths, padding: number): LabelW
   focusedWidth: focusedWidth + SLACK + 2 * padding,
 });
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     bar: { height: Constants.NavigatorTopBarHeight, overflow: 'hidden' },
     label: { height: Constants.NavigatorTopBarHeight, justifyContent: 'center' },
     title: { textAlign: 'center' },
-    plainTitle: { ...labelStyles.plain, color: theme.c_6E727D_9AA0AA },
-    focusedTitle: { ...labelStyles.focused, color: theme.c_292C33_FFFFFF },
+    plainTitle: { ...labelStyles.plain, color: colours.textSoft },
+    focusedTitle: { ...labelStyles.focused, color: colours.text },
     badge: { position: 'absolute', top: 0 },
   });
+};
