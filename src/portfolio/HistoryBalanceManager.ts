@@ -117,10 +117,10 @@ export class HistoryBalanceManager {
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
     const endTime = nowInSeconds();
-    const histories = await fetchAll(
+    const priceLists = await fetchAll(
       currencies.map((currency) => this.queryPrices(exchange, currency, firstSlot, endTime)),
     );
-    const pricesOf = new Map(currencies.map((currency, index) => [currency, histories[index]]));
+    const pricesOf = new Map(currencies.map((currency, index) => [currency, priceLists[index]]));
     for (const [slot, holdings] of slots) {
       for (const balance of holdings) {
         const price = findTargetItem(pricesOf.get(balance.currency), slot - 1, 'timestamp');

@@ -10,6 +10,7 @@ export function useTodayInitPrice(exchange: string, currency: string): number | 
   );
 
   useEffect(() => {
+    // The price may have arrived between the render and this effect.
     setPrice(() => provider.getPriceMap().get(currency));
     const subscription = provider
       .getPriceObservable(currency)

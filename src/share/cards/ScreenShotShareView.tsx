@@ -1,5 +1,5 @@
 import { HorizontalDivider, UiUtils } from '@kestrelvane/quilmo_trade_ui';
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { LogoBanner } from './LogoBanner';
@@ -13,9 +13,9 @@ const HEIGHT = (screenHeight * CARD_WIDTH) / screenWidth;
  * The card with a screenshot, without the phone's status bar. The logo and the QR code are below.
  */
 export const ScreenShotShareView = ({ uri }: { uri: string }) => {
-  const { isDark } = useTheme();
+  const { page } = useColours();
   return (
-    <View style={[styles.card, { backgroundColor: isDark ? '#000000' : '#FFFFFF' }]}>
+    <View style={[styles.card, { backgroundColor: page }]}>
       <View style={styles.frame}>
         <Image source={{ uri }} style={styles.shot} />
       </View>
