@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
 import { chooseIsFuture } from '../keys/tradeChoice';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
@@ -70,21 +70,16 @@ const SelectedHistory = ({ position, selected, provider }: SelectedHistoryProps)
   );
   const [page, setPage] = useState(position);
 
-  const picker = useMemo(
-    () => ({
-      navigate: (_: string, { onSymbolPickResult }: SymbolPickerParams) => {
-        const params: SymbolPickParams = {
-          exchange,
-          // Manual orders are spot orders.
-          isFuture: chooseIsFuture(exchange, selected.isFuture && page === 0),
-          initialPage: selected.symbol.quote,
-          onResult: onSymbolPickResult,
-        };
-        navigation.navigate(AppRouterName.SymbolPick, params);
-      },
-    }),
-    [navigation, exchange, selected, page],
-  );
+  const openSymbolPicker = (_: string, { onSymbolPickResult }: SymbolPickerParams) => {
+    const params: SymbolPickParams = {
+      exchange,
+      // Manual orders are spot orders.
+      isFuture: chooseIsFuture(exchange, selected.isFuture && page === 0),
+      initialPage: selected.symbol.quote,
+      onResult: onSymbolPickResult,
+    };
+    navigation.navigate(AppRouterName.SymbolPick, params);
+  };
   const pairs = { symbol, orderPairType };
   return (
     <HistoryOrder
@@ -92,7 +87,7 @@ const SelectedHistory = ({ position, selected, provider }: SelectedHistoryProps)
       currentOrderPairType={orderPairType}
       setCurrentOrderPairType={setOrderPairType}
       onSelectSymbolChanged={setSymbol}
-      navigation={picker}
+      navigation={{ navigate: openSymbolPicker }}
       currentPosition={position}
       onVisibleChanged={setPage}
       botOrderList={
