@@ -1,5 +1,5 @@
+import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
-import { useVariable } from '../../hooks/useVariable';
 
 /** A touch that moves no further than this, in points, is a tap. */
 const MAX_TAP_MOVE = 8;
@@ -9,7 +9,7 @@ const MAX_TAP_MOVE = 8;
  * movements still scroll the page.
  */
 export const useChartTouch = (onTouch: (x: number) => void): ViewProps => {
-  const [start, setStart] = useVariable({ pageX: 0, pageY: 0, locationX: 0 });
+  const start = useRef({ pageX: 0, pageY: 0, locationX: 0 });
 
   const movementOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const moveX = pageX - start.current.pageX;
@@ -26,8 +26,9 @@ export const useChartTouch = (onTouch: (x: number) => void): ViewProps => {
     onStartShouldSetResponder: () => true,
     // Keeps a tab view around the chart from taking over the touch. The page can still scroll.
     onResponderTerminationRequest: () => false,
-    onResponderGrant: ({ nativeEvent: { pageX, pageY, locationX } }) =>
-      setStart({ pageX, pageY, locationX }),
+    onResponderGrant: ({ nativeEvent: { pageX, pageY, locationX } }) => {
+      start.current = { pageX, pageY, locationX };
+    },
     onResponderMove: (event) => {
       const { length, isHorizontal, x } = movementOf(event);
       if (length > MAX_TAP_MOVE && isHorizontal) onTouch(x);
