@@ -115,7 +115,10 @@ export const getBitbnsClassAdapter = chooser(
   failWithoutLocalAdapter('bitbns'),
 );
 
-/** Chooses the adapter of every exchange in the capability table that has no chooser of its own. */
+/**
+ * Chooses the adapter of exchanges in the capability table that have neither a chooser of their own
+ * nor a registered adapter that trades directly with them.
+ */
 export const getBotCustomClassAdapter = chooser(
   class BotCustomAPIAdapterImpl extends BaseBotApiAdapter {},
   failWithoutLocalAdapter('bot custom'),

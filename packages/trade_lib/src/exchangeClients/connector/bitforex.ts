@@ -204,10 +204,10 @@ export class bitforex extends OwnExchange {
       throw new ExchangeError(`failed to get balance ${JSON.stringify(answer)}`);
     }
     const accounts = answer.data.map((row) => {
-      const id = String(row.currency).toUpperCase();
+      const code = this.commonCurrencyCode(String(row.currency).toUpperCase());
       const free = Number.parseFloat(String(row.active));
       const used = Number.parseFloat(String(row.frozen));
-      return [this.currencies_by_id?.[id]?.code ?? id, { free, used, total: free + used }];
+      return [code, { free, used, total: free + used }];
     });
     return { info: answer, ...Object.fromEntries(accounts) };
   }

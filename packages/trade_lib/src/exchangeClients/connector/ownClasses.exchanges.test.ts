@@ -34,6 +34,12 @@ it('trades on BitForex', async () => {
   expect(await client.fetchClosedOrders('BTC/USDT')).toHaveLength(2);
 });
 
+it('lists the balances of BitForex under the names that its pairs have', async () => {
+  exchanges.core.openAccount('other', 's', { XBT: 3 });
+  const client = new bitforex({ ...config, apiKey: 'other' });
+  expect(await client.fetchBalance()).toMatchObject({ BTC: { free: 3 } });
+});
+
 it('fails when BitForex rejects a request', async () => {
   const client = new bitforex(config);
   await expect(client.createOrder('BTC/USDT', 'limit', 'bye', 1, 1)).rejects.toThrow('side bye');
