@@ -1,10 +1,10 @@
 import {
   MovedRowsShield,
-  ProgressHUD,
   PullToRefresh,
   toast,
   toastAnswerLost,
   useRouteParams,
+  withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
@@ -13,7 +13,7 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
-import { tickerKey } from '../../device/GlobalTickerCache';
+import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
 import { useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -27,14 +27,13 @@ import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
 import { useReachedAlerts } from '../useReachedAlerts';
 import { AlertForm } from './AlertForm';
-import type { AlertSymbol } from './TradeSelectView';
 import { pricePrecision, usePriceChoice } from './usePriceChoice';
 
-const DEFAULT_SYMBOL: AlertSymbol = { exchange: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' };
+const DEFAULT_SYMBOL: TickerPair = { exchange: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' };
 
 /** The pair that the page was opened for, until the user chooses another one on the page. */
 function useAlertSymbol() {
-  const { symbol: requested } = useRouteParams<{ symbol?: AlertSymbol }>();
+  const { symbol: requested } = useRouteParams<{ symbol?: TickerPair }>();
   const [selection, setSelection] = useState({ requested, symbol: requested ?? DEFAULT_SYMBOL });
   let { symbol } = selection;
   // The page may be open already when the list of all alerts opens it with another pair: then show
@@ -43,12 +42,12 @@ function useAlertSymbol() {
     symbol = requested;
     setSelection({ requested, symbol });
   }
-  return [symbol, (chosen: AlertSymbol) => setSelection({ requested, symbol: chosen })] as const;
+  return [symbol, (chosen: TickerPair) => setSelection({ requested, symbol: chosen })] as const;
 }
 
 interface NewAlertProps {
-  symbol: AlertSymbol;
-  setSymbol: (symbol: AlertSymbol) => void;
+  symbol: TickerPair;
+  setSymbol: (symbol: TickerPair) => void;
   refresh: () => void;
 }
 
@@ -72,15 +71,14 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
     const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)
       ? AlertDirection.up
       : AlertDirection.down;
-    ProgressHUD.show();
-    AlertService.setAlert({ exchange, base, quote, price, direction }).subscribe({
+    withProgress(() =>
+      AlertService.setAlert({ exchange, base, quote, price, direction }),
+    ).subscribe({
       next: () => {
-        ProgressHUD.dismiss();
         toast(str('add_alert_success'));
         refresh();
       },
       error: (failure: unknown) => {
-        ProgressHUD.dismiss();
         if (isAnswerLost(failure)) toastAnswerLost(str('add_alert_answer_lost'));
         else toast(str('add_alert_fail'));
         refresh();

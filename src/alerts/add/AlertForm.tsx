@@ -1,15 +1,24 @@
 import { NumberInput, PButton } from '@kestrelvane/quilmo_trade_ui';
-import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useColours,
+  useStn,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { TickerPair } from '../../device/GlobalTickerCache';
 import { usePriceNotice } from '../../markets/live/usePriceNotice';
 import { AlertPriceSlider } from './AlertPriceSlider';
-import { type AlertSymbol, TradeSelectView } from './TradeSelectView';
+import { TradeSelectView } from './TradeSelectView';
 import type { usePriceChoice } from './usePriceChoice';
 
 interface AlertFormProps {
-  symbol: AlertSymbol;
-  setSymbol: (symbol: AlertSymbol) => void;
+  symbol: TickerPair;
+  setSymbol: (symbol: TickerPair) => void;
   choice: ReturnType<typeof usePriceChoice>;
   precision: number;
   /** The latest price; undefined until the first price arrives. */
@@ -35,6 +44,7 @@ export const AlertForm = ({
   const str = useStr();
   const stn = useStn();
   const notice = usePriceNotice();
+  const { brand } = useColours();
   const styles = useStyle(createStyles);
 
   const chip = (fraction: number) => (
@@ -59,7 +69,7 @@ export const AlertForm = ({
         style={styles.field}
         inputStyle={styles.price}
         inputProps={{
-          selectionColor: styles.selection.color,
+          selectionColor: brand,
           'aria-label': str('target_price'),
         }}
       />
@@ -101,7 +111,6 @@ const createStyles = (theme: ThemeData) => {
       textAlign: 'center',
       color: colours.text,
     },
-    selection: { color: colours.brand },
     latest: {
       marginBottom: 12,
       fontSize: 12,

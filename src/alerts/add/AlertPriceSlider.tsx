@@ -15,9 +15,9 @@ interface AlertPriceSliderProps {
 }
 
 const MAX_PERCENT = 100;
-const MARGIN = 45;
 const BUBBLE_WIDTH = 64;
 const THUMB_SIZE = 20;
+const END_WIDTH = 50;
 
 export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
@@ -25,10 +25,10 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
   const clamped = Math.min(Math.max(value, -MAX_PERCENT), MAX_PERCENT);
   const percent = `${value > 0 ? '+' : ''}${value}%`;
   const progress = (clamped + MAX_PERCENT) / (2 * MAX_PERCENT);
-  const thumbOffset = (Constants.screenWidth - 2 * MARGIN) * progress;
+  const position = { left: `${progress * 100}%` } as const;
   return (
     <View style={styles.slider}>
-      <View style={[styles.bubble, { left: MARGIN + thumbOffset - BUBBLE_WIDTH / 2 }]}>
+      <View style={[styles.bubble, position]}>
         <Text style={styles.bubbleText}>{percent}</Text>
         <View style={styles.arrow} />
       </View>
@@ -41,7 +41,7 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
             <GradientFill colors={['#FFFFFF', rise]} />
           </View>
         </View>
-        <View style={[styles.thumb, { left: MARGIN + thumbOffset - THUMB_SIZE / 2 }]} />
+        <View style={[styles.thumb, position]} />
         {/* An invisible slider for the touches: a visible track would cover the colours. */}
         <TradeSlider
           aria-label={title}
@@ -69,12 +69,12 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const bubbleColour = theme.isDark ? '#393C43' : '#292C33';
   return StyleSheet.create({
-    slider: { paddingTop: 40 },
+    slider: { marginHorizontal: 45 },
     bubble: {
-      position: 'absolute',
-      top: 0,
       width: BUBBLE_WIDTH,
       height: 28,
+      marginLeft: -BUBBLE_WIDTH / 2,
+      marginBottom: 12,
       borderRadius: 4,
       alignItems: 'center',
       justifyContent: 'center',
@@ -92,7 +92,6 @@ const createStyles = (theme: ThemeData) => {
     control: { height: 28, justifyContent: 'center' },
     track: {
       height: 6,
-      marginHorizontal: MARGIN,
       borderRadius: 3,
       overflow: 'hidden',
       flexDirection: 'row',
@@ -102,6 +101,7 @@ const createStyles = (theme: ThemeData) => {
       position: 'absolute',
       width: THUMB_SIZE,
       height: THUMB_SIZE,
+      marginLeft: -THUMB_SIZE / 2,
       borderRadius: THUMB_SIZE / 2,
       borderWidth: StyleSheet.hairlineWidth,
       borderColor: colours.edge,
@@ -109,11 +109,22 @@ const createStyles = (theme: ThemeData) => {
     },
     touch: {
       position: 'absolute',
-      left: MARGIN - THUMB_SIZE / 2,
-      width: Constants.screenWidth - 2 * MARGIN + THUMB_SIZE,
+      left: -THUMB_SIZE / 2,
+      right: -THUMB_SIZE / 2,
+      width: 'auto',
       opacity: 0,
     },
-    ends: { paddingHorizontal: MARGIN - 25, flexDirection: 'row', justifyContent: 'space-between' },
-    end: { width: 50, fontSize: 11, lineHeight: 16, textAlign: 'center', color: colours.textSoft },
+    ends: {
+      marginHorizontal: -END_WIDTH / 2,
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+    },
+    end: {
+      width: END_WIDTH,
+      fontSize: 11,
+      lineHeight: 16,
+      textAlign: 'center',
+      color: colours.textSoft,
+    },
   });
 };

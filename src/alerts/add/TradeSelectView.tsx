@@ -5,28 +5,23 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import type { TickerPair } from '../../device/GlobalTickerCache';
 import { searchMarket } from '../../device/nativeHelpers';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AppRouterName } from '../../navigation/routeNames';
 import { DropDownButton } from '../../widgets/DropDownButton';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 
-export interface AlertSymbol {
-  exchange: string;
-  base: string;
-  quote: string;
-}
-
 interface TradeSelectViewProps {
-  symbol: AlertSymbol;
-  setSymbol: (symbol: AlertSymbol) => void;
+  symbol: TickerPair;
+  setSymbol: (symbol: TickerPair) => void;
 }
 
 /** Finds the same pair on another exchange or, if it isn't listed there, the most similar one. */
 export async function findOnExchange(
   exchange: string,
-  { base, quote }: AlertSymbol,
-): Promise<AlertSymbol | undefined> {
+  { base, quote }: TickerPair,
+): Promise<TickerPair | undefined> {
   const listed = (await searchMarket('', '', exchange)).filter(
     (market) => market.exchange === exchange,
   );
@@ -49,7 +44,7 @@ export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => 
   const choosePair = () => {
     const search = {
       selectedExchange: exchange,
-      setSymbol: (chosen: AlertSymbol) =>
+      setSymbol: (chosen: TickerPair) =>
         setSymbol({ exchange, base: chosen.base, quote: chosen.quote }),
     };
     // Opens a new search page, because an earlier search that led to this page may still be open

@@ -34,7 +34,8 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const isDeleting = useRef(false);
+  // Stays true after the deletion, while the list still shows the alert.
+  const isDeletionSent = useRef(false);
   const { id, exchange, base, quote, direction, create_time: createTime } = item;
   const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
@@ -42,8 +43,8 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const directionStyle = isUp ? styles.up : styles.down;
 
   const remove = () => {
-    if (!id || isDeleting.current) return;
-    isDeleting.current = true;
+    if (!id || isDeletionSent.current) return;
+    isDeletionSent.current = true;
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
@@ -53,7 +54,7 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
         // Ignores quick further taps: a second deletion would fail, and its error would replace
         // this message.
         shieldTaps();
-        isDeleting.current = false;
+        isDeletionSent.current = false;
         if (!isAnswerLost(failure)) {
           toast(str('delete_failed'));
           return;
