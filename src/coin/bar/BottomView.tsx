@@ -1,4 +1,3 @@
-import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
 import {
   coloursOf,
   Text,
@@ -7,7 +6,6 @@ import {
   useStr,
   useStyle,
 } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -47,10 +45,6 @@ export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps
   const isFavourite = useIsFavorite(exchange, base, quote);
   const openTrade = useTradeEntry({ exchange, base, quote });
   const canTrade = useTradeEnable();
-  const [runsBots, tradesSpot] = useMemo(
-    () => [isBotTradeSupported(exchange), checkMarketSupportSpotTrade(exchange)],
-    [exchange],
-  );
 
   return (
     <View style={styles.bar}>
@@ -58,12 +52,12 @@ export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps
         <>
           <Pill
             text={str('market_create_bot_button')}
-            onPress={() => openTrade(TradeRouterName.Bot, runsBots)}
+            onPress={() => openTrade(TradeRouterName.Bot)}
           />
           <Pill
             text={str('kest_grid_buysell')}
             isGreen
-            onPress={() => openTrade(TradeRouterName.Manual, tradesSpot)}
+            onPress={() => openTrade(TradeRouterName.Manual)}
           />
         </>
       )}

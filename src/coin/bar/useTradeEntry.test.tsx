@@ -35,7 +35,7 @@ it.each([
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo });
   const pair = { exchange: 'binance', base: 'ETH', quote: 'USDT' };
   const { result } = renderHook(() => useTradeEntry(pair), { wrapper: InApp });
-  act(() => result.current('Manual', true));
+  act(() => result.current('Manual'));
   expect(updateTradeSelectedInfo).toHaveBeenLastCalledWith(
     expect.anything(),
     expect.objectContaining({ keyId: key.key_id, base: 'ETH', anyQuote: true }),

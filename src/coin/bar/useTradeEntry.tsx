@@ -1,8 +1,13 @@
 import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID } from '@kestrelvane/trade_lib';
+import {
+  checkMarketSupportSpotTrade,
+  ExchangeID,
+  isBotTradeSupported,
+} from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { TickerPair } from '../../device/GlobalTickerCache';
 import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
 import { chooseIsFuture, chooseKey } from '../../keys/tradeChoice';
@@ -19,26 +24,22 @@ import { useKeyInfoList } from '../../store/keyInfoSlice';
 /** How long to wait for the user's keys before showing a network error. */
 const TIMEOUT_MS = 10_000;
 
-interface Pair {
-  exchange: string;
-  base: string;
-  quote: string;
-}
+type TradingTab = typeof TradeRouterName.Bot | typeof TradeRouterName.Manual;
 
 /**
  * Returns a function that opens a tab for trading with this pair selected. When something is
  * missing for that, such as an API key, shows the user what.
  */
-export function useTradeEntry({ exchange, base, quote }: Pair) {
+export function useTradeEntry({ exchange, base, quote }: TickerPair) {
   const str = useStr();
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { userId } = useAccountInfo();
   const { keyInfos } = useKeyInfoList();
   const areKeysKnown = useAreKeysKnown();
-  const [awaitedTab, setAwaitedTab] = useState<TradeRouterName>();
+  const [awaitedTab, setAwaitedTab] = useState<TradingTab>();
 
-  const importKey = async (tab: TradeRouterName) => {
+  const importKey = async (tab: TradingTab) => {
     if (exchange !== ExchangeID.QUILMOV2 || !userId) {
       navigation.navigate(AppRouterName.ImportKey, { exchange });
       return;
@@ -49,7 +50,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     if (canTrade) setAwaitedTab(tab);
   };
 
-  const openWithKey = (tab: TradeRouterName) => {
+  const openWithKey = (tab: TradingTab) => {
     // Keeps the selected key if it is one of this exchange: users must not trade with another
     // account without noticing.
     const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
@@ -102,7 +103,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
       ProgressHUD.dismiss();
     };
   }, [awaitedTab]);
-  const openAwaitedTab = useEffectEvent((tab: TradeRouterName) => {
+  const openAwaitedTab = useEffectEvent((tab: TradingTab) => {
     setAwaitedTab(undefined);
     openWithKey(tab);
   });
@@ -110,7 +111,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     if (awaitedTab && areKeysKnown) openAwaitedTab(awaitedTab);
   }, [awaitedTab, areKeysKnown]);
 
-  return (tab: TradeRouterName, isSupported: boolean) => {
+  return (tab: TradingTab) => {
     if (!userId) {
       return sheet.present(
         <BottomSheetView
@@ -122,6 +123,10 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
+    const isSupported =
+      tab === TradeRouterName.Bot
+        ? isBotTradeSupported(exchange)
+        : checkMarketSupportSpotTrade(exchange);
     if (!isSupported) {
       return sheet.present(
         <BottomSheetView
