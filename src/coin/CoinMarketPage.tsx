@@ -11,6 +11,7 @@ import { useAppSelector } from '../store/useAppSelector';
 import { BottomView } from './bar/BottomView';
 import type { CoinMarketParams } from './CoinMarketParams';
 import { CoinTabPage } from './CoinTabPage';
+import { decimalsOfPrice } from './chart/chartProps';
 import { LiveChart } from './chart/LiveChart';
 import { LiveTickerInfo } from './chart/LiveTickerInfo';
 import { useAlertLines } from './chart/useAlertLines';
@@ -95,8 +96,8 @@ const CoinMarketPage = () => {
   const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
 
   const symbol = useExchangeSymbol(exchange, base, quote);
-  // Reads only the first ticker, to get the coin's name: live prices would re-render the whole
-  // page.
+  // Reads only the first ticker, to get the coin's name and the price's decimals: live prices would
+  // re-render the whole page.
   const firstTicker = useTicker(exchange, base, quote, true);
   const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);
@@ -109,16 +110,7 @@ const CoinMarketPage = () => {
   );
 
   const list = useRef<SectionList<CoinTicker, CoinSection>>(null);
-  const scrollToTop = useCallback(
-    () =>
-      list.current?.scrollToLocation({
-        sectionIndex: 0,
-        itemIndex: 0,
-        viewPosition: 0,
-        viewOffset: Constants.screenHeight,
-      }),
-    [],
-  );
+  const scrollToTop = useCallback(() => list.current?.getScrollResponder()?.scrollTo({ y: 0 }), []);
 
   // Starts at the price when an alert, a notification or a link opens another coin on this page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each coin starts at the top
@@ -200,7 +192,7 @@ const CoinMarketPage = () => {
                   exchange={exchange}
                   base={base}
                   quote={quote}
-                  pricePrecision={symbol?.precision}
+                  pricePrecision={symbol?.precision ?? decimalsOfPrice(firstTicker?.latest)}
                   amountPrecision={symbol?.amount}
                 />
                 <PageTabView

@@ -1,6 +1,5 @@
-import { type ComponentProps, useMemo } from 'react';
+import type { ComponentProps } from 'react';
 import { useTicker } from '../../markets/live/useTicker';
-import { decimalsOfPrice } from './chartProps';
 import { TradingViewComponent } from './TradingViewComponent';
 
 /**
@@ -8,12 +7,6 @@ import { TradingViewComponent } from './TradingViewComponent';
  * re-render the whole screen.
  */
 export const LiveChart = (props: Omit<ComponentProps<typeof TradingViewComponent>, 'price'>) => {
-  const { exchange, base, quote, pricePrecision } = props;
-  const latest = useTicker(exchange, base, quote)?.latest;
-  // Computed from the pair's first price only, because new decimals would restart the chart.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  const decimals = useMemo(() => decimalsOfPrice(latest), [exchange, base, quote, !latest]);
-  return (
-    <TradingViewComponent {...props} pricePrecision={pricePrecision ?? decimals} price={latest} />
-  );
+  const { exchange, base, quote } = props;
+  return <TradingViewComponent {...props} price={useTicker(exchange, base, quote)?.latest} />;
 };

@@ -13,7 +13,7 @@ interface TradingViewComponentProps {
   quote: string;
   pricePrecision?: number;
   amountPrecision?: number;
-  klineInterval?: Interval;
+  klineInterval: Interval;
   price?: number | string;
   indicatorSetting: IndicatorSetting;
   limitLines: ChartPriceLine[];

@@ -1,20 +1,14 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import {
-  ChartStyleEnum,
-  CombineTypeEnum,
-  type IndicatorSetting,
-  Interval,
-} from '../../device/chartTypes';
+import { CombineTypeEnum, type IndicatorSetting, type Interval } from '../../device/chartTypes';
 import type { TradingViewProps } from '../../device/TradingView';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
-import { defaultIndicatorSetting } from '../../store/indicatorSlice';
 
 interface ChartSource {
   exchange: string;
   base: string;
   quote: string;
-  klineInterval?: Interval;
-  indicatorSetting: Partial<IndicatorSetting>;
+  klineInterval: Interval;
+  indicatorSetting: IndicatorSetting;
   combineType: CombineTypeEnum;
 }
 
@@ -26,32 +20,17 @@ export function chartSymbolParam(source: ChartSource): TradingViewProps['param']
     base,
     baseDisplay: parseSymbolInfo({ base }).baseDisplay,
     quote,
-    interval: klineInterval ?? Interval.day,
-    range: range ?? Interval.day,
-    chartStyle:
-      combineType === CombineTypeEnum.twoRequest
-        ? (combinedChartStyle ?? ChartStyleEnum.line)
-        : (chartStyle ?? ChartStyleEnum.candle),
+    interval: klineInterval,
+    range,
+    chartStyle: combineType === CombineTypeEnum.twoRequest ? combinedChartStyle : chartStyle,
     combineType,
   };
 }
 
-/**
- * The indicators to show in the chart. Fills in defaults for missing settings only: the user may
- * have chosen to show no indicator.
- */
-export function chartIndicators(
-  setting: Partial<IndicatorSetting>,
-): TradingViewProps['indicatorSetting'] {
-  const fallback = defaultIndicatorSetting;
-  return {
-    main: setting.main ?? fallback.main,
-    sub1: setting.sub1 ?? fallback.sub1,
-    sub2: setting.sub2 ?? fallback.sub2,
-    maParams: setting.maParams ?? fallback.maParams,
-    emaParams: setting.emaParams ?? fallback.emaParams,
-    bollParams: setting.bollParams ?? fallback.bollParams,
-  };
+/** The indicators to show in the chart: the part of the settings that the native view expects. */
+export function chartIndicators(setting: IndicatorSetting): TradingViewProps['indicatorSetting'] {
+  const { main, sub1, sub2, maParams, emaParams, bollParams } = setting;
+  return { main, sub1, sub2, maParams, emaParams, bollParams };
 }
 
 /**
