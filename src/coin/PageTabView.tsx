@@ -3,6 +3,7 @@ import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/
 import { memo } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
+import type { AppMessageId } from '../messages/en';
 import { TAB_STRIP_HEIGHT } from './pageGeometry';
 import { MarketPageTabType } from './pageTabs';
 
@@ -15,7 +16,7 @@ interface PageTabViewProps {
 
 const { trade, exchanges, market, money, pedia } = MarketPageTabType;
 
-const TABS: readonly [MarketPageTabType, titleId: string][] = [
+const TABS: readonly [MarketPageTabType, titleId: AppMessageId][] = [
   [trade, 'coin_tab_trade'],
   [exchanges, 'watchlist_tab_exchanges'],
   [market, 'coin_tab_market'],

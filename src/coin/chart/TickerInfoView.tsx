@@ -3,6 +3,7 @@ import type { Ticker } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { AppMessageId } from '../../messages/en';
 import type { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { TICKER_HEIGHT } from '../pageGeometry';
@@ -43,7 +44,7 @@ export const TickerInfoView = ({
   const isLive = isRising !== undefined && !notice;
   const colour = isLive && (isRising ? styles.rise : styles.fall);
 
-  const figure = (titleId: string, text: string, alignment?: TextStyle) => (
+  const figure = (titleId: AppMessageId, text: string, alignment?: TextStyle) => (
     <View>
       <Text style={[styles.title, alignment]} numberOfLines={1}>
         {str(titleId)}

@@ -10,6 +10,7 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
+import type { AppMessageId } from '../../messages/en';
 import I18nWrapper from '../../messages/I18nWrapper';
 import type { MoneyFlowPoint } from './moneyFlowData';
 
@@ -36,7 +37,7 @@ export const FlowMarker = ({ point, isAtRight, onPress }: FlowMarkerProps) => {
     I18nWrapper.number2ShortString(SafeDecimal.mul(value, exchangeRate));
   const timeOf = (seconds: number) => dates.hour_minute(seconds * 1000);
 
-  const rows: [labelId: string, value: string][] = [
+  const rows: [labelId: AppMessageId, value: string][] = [
     ['chart_marker_time', `${timeOf(timestamp)}-${timeOf(timestamp + SLOT_SECONDS)}`],
     ['marker_capital_flow_in', short(flow)],
     ['marker_capital_flow_total', short(flowTotal)],

@@ -3,6 +3,7 @@ import { formatPercent, fractionOf, SafeDecimal } from '@kestrelvane/trade_lib';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { AppMessageId } from '../../messages/en';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { DistributionDonut } from '../../widgets/donut/DistributionDonut';
@@ -13,7 +14,7 @@ import type { MoneyPieData, OrderSize } from './moneyFlowData';
 const LARGEST_FIRST: readonly OrderSize[] = ['big', 'normal', 'small'];
 const MAX_BAR_HEIGHT = 47;
 
-const nameIds: Readonly<Record<OrderSize, string>> = {
+const nameIds: Readonly<Record<OrderSize, AppMessageId>> = {
   big: 'capital_flow_distribution_big',
   normal: 'capital_flow_distribution_normal',
   small: 'capital_flow_distribution_small',
@@ -58,7 +59,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
       <AutoFitText style={styles.text}>{str(nameIds[size])}</AutoFitText>
     </View>
   );
-  const sum = (titleId: string, side: readonly Part[]) => (
+  const sum = (titleId: AppMessageId, side: readonly Part[]) => (
     <Text style={styles.text}>
       {`${str(titleId)}:${inCurrency(SafeDecimal.sum(0, ...side.map(({ value }) => value)))} ${currency}`}
     </Text>

@@ -11,6 +11,7 @@ import {
 } from '../../device/chartTypes';
 import candleIcon from '../../images/coin/ic_candle.png';
 import lineIcon from '../../images/coin/ic_line.png';
+import type { AppMessageId } from '../../messages/en';
 import { useBackPress } from '../../navigation/useBackPress';
 import { getSupportedSubIndicator, indicatorToDisplayName } from '../../store/chartNames';
 import { changeIndicatorSetting } from '../../store/indicatorSlice';
@@ -123,7 +124,7 @@ const IndicatorSettingBottomView = ({
     );
   };
 
-  const styleItem = (style: ChartStyleEnum, textId: string, icon: typeof candleIcon) => (
+  const styleItem = (style: ChartStyleEnum, textId: AppMessageId, icon: typeof candleIcon) => (
     <BottomButtonItem
       text={str(textId)}
       role="radio"

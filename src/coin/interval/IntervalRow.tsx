@@ -1,4 +1,4 @@
-import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import {
@@ -36,7 +36,7 @@ export const IntervalRow = ({
   openSettings,
 }: IntervalRowProps) => {
   const str = useStr();
-  const styles = useStyle(createStyles);
+  const { textSoft } = useColours();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const defaultAreaSetting = useAppSelector((state) => state.defaultAreaSetting);
 
@@ -75,23 +75,19 @@ export const IntervalRow = ({
         aria-label={str('kline_indicator_setting_title')}
         onPress={openSettings}
       >
-        <Image source={settingsIcon} style={styles.icon} tintColor={styles.tint.color} />
+        <Image source={settingsIcon} style={styles.icon} tintColor={textSoft} />
       </Pressable>
     </View>
   );
 };
 
-const createStyles = (theme: ThemeData) => {
-  const colours = coloursOf(theme);
-  return StyleSheet.create({
-    row: {
-      height: INTERVAL_ROW_HEIGHT,
-      marginBottom: CHART_GAP,
-      flexDirection: 'row',
-      alignItems: 'center',
-    },
-    settings: { width: 48, height: '100%', alignItems: 'center', justifyContent: 'center' },
-    icon: { width: 18, height: 18 },
-    tint: { color: colours.textSoft },
-  });
-};
+const styles = StyleSheet.create({
+  row: {
+    height: INTERVAL_ROW_HEIGHT,
+    marginBottom: CHART_GAP,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  settings: { width: 48, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 18, height: 18 },
+});

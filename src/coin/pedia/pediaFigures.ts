@@ -1,4 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { AppMessageId } from '../../messages/en';
 import type { CoinCapDetail } from '../useCoinCapItem';
 import type { CoinRatio } from './CoinBasicInfo';
 
@@ -23,7 +24,7 @@ export function icoReturn(icoPrice: number | undefined, price: number | undefine
 }
 
 export interface Slice {
-  titleId: string;
+  titleId: AppMessageId;
   color: string;
   /** How much of all coins went to this recipient, in percent. */
   value: number;
