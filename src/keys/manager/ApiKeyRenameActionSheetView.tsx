@@ -7,7 +7,7 @@ import {
   useOneAtATime,
   withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
-import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -22,6 +22,7 @@ const MAX_NAME_LENGTH = 15;
 export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const str = useStr();
   const styles = useStyle(createStyles);
+  const { edge } = useColours();
   const sheet = useAppSheet();
   const { userId } = useAccountInfo();
   const formerName = toDisplayName(keyInfo);
@@ -49,7 +50,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
         value={name}
         onTextChanged={setName}
         label={str('tip_input_alias')}
-        borderColor={styles.edge.borderColor}
+        borderColor={edge}
         inputProps={{ maxLength: MAX_NAME_LENGTH, autoCorrect: false }}
         style={styles.field}
       />
@@ -66,18 +67,15 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   );
 };
 
-const createStyles = (theme: ThemeData) => {
-  const { edge, surface } = coloursOf(theme);
-  return StyleSheet.create({
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
     sheet: {
       flex: 1,
       paddingHorizontal: 24,
       paddingBottom: Constants.bottomOffset,
-      backgroundColor: surface,
+      backgroundColor: coloursOf(theme).surface,
     },
-    edge: { borderColor: edge },
     field: { marginTop: 16 },
     buttons: { flexDirection: 'row', gap: 16, marginTop: 28 },
     button: { flex: 1 },
   });
-};
