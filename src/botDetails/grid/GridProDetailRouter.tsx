@@ -9,18 +9,19 @@ import {
   valueAt,
 } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import {
   createMaterialTopTabNavigator,
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import { memo, useEffect, useMemo } from 'react';
+import { type ComponentType, memo, useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import type { AppMessageId } from '../../messages/en';
 import { MaterialTopTabBar } from '../../navigation/topTabs/MaterialTopTabBar';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useBotApi } from '../useBotApi';
@@ -35,7 +36,7 @@ const Tab = createMaterialTopTabNavigator<ParamListBase>();
 
 const { placed, transaction, parameter } = GridProDetailRouterName;
 
-const tabs = [
+const tabs: readonly { name: string; screen: ComponentType; title: AppMessageId }[] = [
   { name: placed, screen: GridProPlacedPage, title: 'grid_pro_detail_indicator_placed' },
   {
     name: transaction,
@@ -98,7 +99,7 @@ const GridProDetailRouter = () => {
     if (navigation.canGoBack()) navigation.goBack();
   };
   const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo), leave);
-  const { c_F8F9FB_1: ground } = useTheme();
+  const { ground } = useColours();
   useCloseOnSignOut();
   useRefreshInBotList(record?.id, record?.orderType);
 
