@@ -49,6 +49,18 @@ window.matchMedia ??= (query: string) =>
     dispatchEvent: () => false,
   }) as MediaQueryList;
 
+// Cancels timers, too: in tests, react-native-worklets replaces `requestAnimationFrame` by a timer,
+// which jsdom's own function doesn't know. All test files of a worker share this function.
+const { cancelAnimationFrame } = globalThis;
+if (cancelAnimationFrame.name !== 'cancelFrameOrTimer') {
+  globalThis.cancelAnimationFrame = function cancelFrameOrTimer(
+    frame?: number | NodeJS.Timeout | null,
+  ) {
+    if (typeof frame === 'number') cancelAnimationFrame(frame);
+    else clearTimeout(frame ?? undefined);
+  };
+}
+
 // The testing library is imported late, because only now this test file has its own copies of the
 // libraries.
 const screens = () => import('@testing-library/react');
