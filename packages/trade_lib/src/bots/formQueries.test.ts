@@ -58,6 +58,13 @@ it('gives an empty page to a user without bots, also when the service sends no l
   expect(page).toEqual({ orders: [], nextPageToken: null });
 });
 
+it('gives an empty page of rebalances when the service sends no data', async () => {
+  recordRequests(() => ({ code: 0, data: null }));
+  const bot = { orderType: 'smart_rebalance', orderId: '7', quote: 'USDT' };
+  const page = await firstValueFrom(adapter().querySROrderRecords(bot));
+  expect(page).toEqual({ records: [] });
+});
+
 it('sends the parameters of a bot query, and those of the device only once', async () => {
   const requests = recordRequests(() => ({ code: 0, data: {} }));
   const api = createExchangeApiAdapterWithKey(signedInKey('quilmo.v2'));

@@ -1,9 +1,10 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
+import { addQuery } from '../http/queryText';
 import { hosts } from '../http/serviceCalls';
 import { postAsUser } from '../http/userRequests';
 import { acceptedData } from '../signing/signedCalls';
-import { fetchBotServiceAnswer, fetchFromBotService, sendBotChange } from './botRequests';
+import { fetchBotServiceAnswer, sendBotChange } from './botRequests';
 import {
   type RebalanceRecord,
   readRebalance,
@@ -34,13 +35,12 @@ export interface SRRecordPage {
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
   const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
-  return fetchFromBotService<{
-    results?: RebalanceRecord[] | null;
-    next_page_token?: string | null;
-  }>(path, { page_token: nextPageToken, status }).pipe(
-    map(({ results, next_page_token }) => ({
-      nextPageToken: next_page_token || undefined,
-      records: (results ?? []).map((record) => readRebalance(record, quote)),
+  return fetchBotServiceAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
+    addQuery(path, { page_token: nextPageToken, status }),
+  ).pipe(
+    map(({ data }) => ({
+      nextPageToken: data?.next_page_token || undefined,
+      records: (data?.results ?? []).map((record) => readRebalance(record, quote)),
     })),
   );
 }
