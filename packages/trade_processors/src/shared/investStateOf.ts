@@ -7,7 +7,7 @@ import type { InvestState } from './InvestState';
  */
 export function investStateOf(invest: string, min: string, max: string): InvestState {
   const amount = new SafeDecimal(invest);
-  if (invest !== '' && max !== '' && amount.greaterThan(max)) return { state: 'large', min, max };
+  if (invest !== '' && amount.greaterThan(max)) return { state: 'large', min, max };
   if (invest !== '' && amount.lessThan(min)) return { state: 'small', min, max };
   return { state: 'normal', min, max };
 }
