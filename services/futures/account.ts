@@ -23,6 +23,7 @@ export interface FuturesOrder {
   readonly reduceOnly: boolean;
   readonly createdAt: number;
   status: 'open' | 'closed' | 'canceled';
+  filled: number;
   average: number;
   fee: number;
   realizedProfit: number;
@@ -144,15 +145,16 @@ export function changePosition(
 export function fillOrder(
   account: FuturesAccount,
   order: FuturesOrder,
-  price: number,
+  { amount, price }: { readonly amount: number; readonly price: number },
   now: number,
 ): void {
-  const { symbol, side, amount } = order;
+  const { symbol, side } = order;
   const change = side === 'buy' ? amount : -amount;
   const { closed, realizedProfit } = changePosition(account, symbol, change, price);
   const fee = tidy(amount * price * FEE_RATE);
   account.wallet = tidy(account.wallet - fee);
   order.status = 'closed';
+  order.filled = amount;
   order.average = price;
   order.fee = fee;
   order.realizedProfit = realizedProfit;

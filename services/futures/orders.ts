@@ -32,33 +32,30 @@ function fillsOnRise({ type, side }: FuturesOrder): boolean {
 const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
   fillsOnRise(order) ? price >= target : price <= target;
 
-/** Whether an order makes a position smaller, and isn't larger than the position. */
-function onlyReduces(
+/** How much of an order can be filled. A reduce-only order at most closes its position. */
+function fillableAmount(
   { positions }: FuturesAccount,
-  { symbol, side, amount }: FuturesOrderPayload,
-): boolean {
+  { symbol, side, amount, reduceOnly }: FuturesOrderPayload,
+): number {
+  if (!reduceOnly) return amount;
   const position = positions.get(symbol)?.amount ?? 0;
-  return side === 'buy' ? position <= -amount : position >= amount;
+  return Math.min(amount, Math.max(0, side === 'buy' ? -position : position));
 }
 
 /**
  * Fills an order if the price has reached it. Stop orders become limit or market orders first.
- * Cancels a reduce-only order when its position has become too small for it.
+ * Cancels a reduce-only order whose position has closed meanwhile.
  */
 function tryToFill(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
-  if (order.reduceOnly && !onlyReduces(account, order)) {
-    order.status = 'canceled';
-    return;
-  }
   const price = symbolPrice(state.prices)(order.symbol);
-  const now = simulatedNow(state);
-  if (order.type === 'market') fillOrder(account, order, price, now);
-  else if (order.type === 'limit') {
-    if (isReached(order, order.price, price)) fillOrder(account, order, price, now);
-  } else if (isReached(order, order.stopPrice, price)) {
+  if (order.type !== 'market' && order.type !== 'limit') {
+    if (!isReached(order, order.stopPrice, price)) return;
     order.type = order.type.endsWith('market') ? 'market' : 'limit';
-    tryToFill(state, account, order);
   }
+  if (order.type === 'limit' && !isReached(order, order.price, price)) return;
+  const amount = fillableAmount(account, order);
+  if (amount > 0) fillOrder(account, order, { amount, price }, simulatedNow(state));
+  else order.status = 'canceled';
 }
 
 function checkOrder(
@@ -66,7 +63,7 @@ function checkOrder(
   account: FuturesAccount,
   payload: FuturesOrderPayload,
 ): void {
-  const { symbol, side, amount, reduceOnly } = payload;
+  const { symbol, side, amount } = payload;
   const priceOf = symbolPrice(state.prices);
   const price = priceOf(symbol);
   if (!price) refuse(refusalCode.malformed, `there is no contract ${symbol}`);
@@ -74,7 +71,7 @@ function checkOrder(
   const tooPreciseField = findTooPreciseField(marketRules(state.prices, { base, quote }), payload);
   if (tooPreciseField)
     refuse(refusalCode.malformed, `Precision is over the maximum: ${tooPreciseField}`);
-  if (reduceOnly && !onlyReduces(account, payload)) {
+  if (fillableAmount(account, payload) < amount) {
     refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
   }
   const position = account.positions.get(symbol)?.amount ?? 0;
@@ -101,6 +98,7 @@ export function placeFuturesOrder(
     workingType,
     createdAt: simulatedNow(state),
     status: 'open',
+    filled: 0,
     average: 0,
     fee: 0,
     realizedProfit: 0,
@@ -125,7 +123,7 @@ export const futuresOrderRecord = (state: ServicesState, order: FuturesOrder) =>
   side: order.side,
   price: decimalText(order.price),
   amount: decimalText(order.amount),
-  filled: decimalText(order.status === 'closed' ? order.amount : 0),
+  filled: decimalText(order.filled),
   average: decimalText(order.average),
   realized_pnl: decimalText(order.realizedProfit),
   fee: { cost: decimalText(order.fee), currency: 'USDT', rate: FEE_RATE },

@@ -75,6 +75,20 @@ it('cancels a take-profit order whose position has closed meanwhile', async () =
   expect(cancelled).toMatchObject({ id, status: 'canceled', filled: '0' });
 });
 
+it('closes the rest of a position with a stop order for all of it', async () => {
+  await futures('POST', '/order/', { ...market, side: 'buy' });
+  const sale = { ...market, side: 'sell', reduce_only: true };
+  const stop = { ...sale, type: 'stop_market', stop_price: '2700' };
+  const { id } = (await futures('POST', '/order/', stop)).data;
+  await futures('POST', '/order/', { ...sale, amount: '0.4' });
+  await trading.advanceTime(1);
+  expect((await futures('GET', '/open_orders/')).data).toMatchObject([{ id }]);
+  await trading.setPrice('ETH', 2700);
+  await trading.advanceTime(1);
+  expect((await futures('GET', '/position/')).data).toEqual([]);
+  expect((await futures('GET', '/trades/')).data[0]).toMatchObject({ id, amount: '0.6' });
+});
+
 it('moves the liquidation price with added margin, and frees the margin at the end', async () => {
   const liquidationPrice = async () =>
     Number((await futures('GET', '/position/')).data[0].liquidate_price);

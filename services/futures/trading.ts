@@ -107,7 +107,7 @@ export function futuresTrading({ router, state, everySecond }: Services): void {
             symbol: order.symbol,
             side: order.side,
             price: decimalText(order.average),
-            amount: decimalText(order.amount),
+            amount: decimalText(order.filled),
             fee: { cost: decimalText(order.fee), currency: account.coin },
             timestamp: shownTime(state, filledAt),
             realized_pnl: decimalText(order.realizedProfit),
