@@ -112,9 +112,11 @@ const signedCommands: Readonly<Record<string, SignedCommand>> = {
   }),
 };
 
-const runSignedCommand: Handler = (request, core) => {
+/** Runs a command that was sent to `path`. The names of its commands begin with the path. */
+const runSignedCommand: Handler = (request, core, path) => {
   const { account, cmd, fields } = authenticate(request, core);
-  const run = signedCommands[cmd] ?? refuseFor('invalid');
+  const run = signedCommands[cmd];
+  if (!run || !cmd.startsWith(`${path}/`)) refuseFor('invalid');
   return { result: [{ cmd, result: run(core, account, fields) }] };
 };
 
@@ -124,8 +126,7 @@ const answer = answerByPath({
     const run = publicCommands[cmd] ?? refuseFor('invalid');
     return { cmd, result: run(core, fields) };
   },
-  'POST /v1/transfer': runSignedCommand,
-  'POST /v1/orderpending': runSignedCommand,
+  'POST /v1/*': runSignedCommand,
 });
 
 const codes = {

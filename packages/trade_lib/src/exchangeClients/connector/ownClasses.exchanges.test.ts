@@ -66,6 +66,13 @@ it('rejects CoinPark orders with an unknown type or side', async () => {
   await expect(client.fetchClosedOrders()).rejects.toThrow('requires a symbol argument');
 });
 
+it('reaches the commands of CoinPark only at their own path', async () => {
+  const client = new CoinParkImpl(config);
+  const command = { cmd: 'orderpending/orderPendingList', body: { pair: 'BTC_USDT' } };
+  await expect(client.privatePostOrderpending(command)).resolves.toBeDefined();
+  await expect(client.privatePostTransfer(command)).rejects.toThrow('"code":"2068"');
+});
+
 it("sends CoinPark's own name of a coin that other exchanges call differently", async () => {
   const client = new CoinParkImpl(config);
   const pair = { coin_symbol: 'KEY', currency_symbol: 'BTC' };
