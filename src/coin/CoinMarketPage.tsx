@@ -5,7 +5,7 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } fr
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { getSectionItemLayout } from '../markets/getSectionItemLayout';
-import { useTicker } from '../markets/live/useTicker';
+import { useFirstTicker } from '../markets/live/useTicker';
 import { useExchangeSymbol } from '../markets/symbols/useExchangeSymbol';
 import { useAppSelector } from '../store/useAppSelector';
 import { BottomView } from './bar/BottomView';
@@ -98,7 +98,7 @@ const CoinMarketPage = () => {
   const symbol = useExchangeSymbol(exchange, base, quote);
   // Reads only the first ticker, to get the coin's name and the price's decimals: live prices would
   // re-render the whole page.
-  const firstTicker = useTicker(exchange, base, quote, true);
+  const firstTicker = useFirstTicker(exchange, base, quote);
   const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);
   const tickers = useCoinTickers(sort, base, name);

@@ -15,7 +15,7 @@ import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
-import { useTicker } from '../../markets/live/useTicker';
+import { useFirstTicker, useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
@@ -59,7 +59,7 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const str = useStr();
   const { exchange, base, quote } = symbol;
   const latest = useTicker(exchange, base, quote)?.latest;
-  const startPrice = useTicker(exchange, base, quote, true)?.latest;
+  const startPrice = useFirstTicker(exchange, base, quote)?.latest;
   const exchangePrecision = useExchangeSymbol(exchange, base, quote)?.precision;
   const precision = pricePrecision({ exchangePrecision, latest });
   const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, startPrice });

@@ -13,7 +13,7 @@ import { Constants } from '../../device/Constants';
 import { useExchangeDepthData } from '../../markets/live/useExchangeDepthData';
 import { useExchangeTrades } from '../../markets/live/useExchangeTrades';
 import { useKeyedState } from '../../markets/live/useKeyedState';
-import { useTicker } from '../../markets/live/useTicker';
+import { useFirstTicker } from '../../markets/live/useTicker';
 import { decimalsOfPrice } from '../chart/chartProps';
 import { DepthView } from './DepthView';
 import { OrderBookView } from './OrderBookView';
@@ -41,7 +41,7 @@ export const MarketPage = ({
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
   // Computed from the first price only: other decimals would reset the user's choice.
-  const firstPrice = useTicker(exchange, base, quote, true)?.latest;
+  const firstPrice = useFirstTicker(exchange, base, quote)?.latest;
   const maxDecimals = pricePrecision ?? decimalsOfPrice(firstPrice);
   // Number of decimals to which the order book rounds its prices. The user's choice is reset when
   // the pair changes, and when the pair's own decimals have loaded.

@@ -23,6 +23,7 @@ export const IndicatorItemView = ({
 }: IndicatorItemViewProps) => {
   const str = useStr();
   const theme = useTheme();
+  const { edge, surface, warning } = coloursOf(theme);
   const styles = useStyle(createStyles);
   const [text, setText] = useState(numValue === undefined ? '' : String(numValue));
   const [isError, setError] = useState(false);
@@ -50,9 +51,9 @@ export const IndicatorItemView = ({
           value={text}
           onTextChanged={onTextChanged}
           label={isError ? str('kline_indicator_input_error') : undefined}
-          tintColor={isError ? theme.warning : undefined}
-          borderColor={theme.c_DBDEE6_1}
-          backgroundColor={coloursOf(theme).surface}
+          tintColor={isError ? warning : undefined}
+          borderColor={edge}
+          backgroundColor={surface}
           textStyle={[styles.input, isError && { color: theme.c_F86868_1 }]}
           textInputProps={{ 'aria-label': indicatorName }}
         />

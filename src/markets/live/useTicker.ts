@@ -40,3 +40,10 @@ export function useTicker(exchange = '', base = '', quote = '', once = false): T
 
   return ticker;
 }
+
+/**
+ * The price of a pair when the screen becomes visible, for components that needn't follow it. Until
+ * a live price arrives, a saved one, which may be days old.
+ */
+export const useFirstTicker = (exchange: string, base: string, quote: string): Ticker | undefined =>
+  useTicker(exchange, base, quote, true);
