@@ -5,7 +5,8 @@ import { Constants } from '../../device/Constants';
 export const IndicatorSettingBottomStyle = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    content: { paddingHorizontal: 20 },
+    // The bar with the buttons covers the end of the content.
+    content: { paddingHorizontal: 20, paddingBottom: 150 },
     title: {
       fontSize: 20,
       lineHeight: 28,

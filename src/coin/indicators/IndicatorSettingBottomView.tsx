@@ -2,7 +2,6 @@ import { PButton, StackBottomSheetType, useAppSheet, ViewEx } from '@kestrelvane
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
-import { Space } from '../../account/inputs/Space';
 import {
   ChartStyleEnum,
   Indicator,
@@ -195,7 +194,6 @@ const IndicatorSettingBottomView = ({
               value={draft.showAlertLine}
               onChange={(showAlertLine) => change({ showAlertLine })}
             />
-            <Space height={150} />
           </ScrollView>
           <ViewEx style={styles.bar}>
             <PButton
