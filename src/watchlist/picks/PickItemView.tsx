@@ -100,7 +100,7 @@ const LastPrice = ({ quote }: { quote: string }) => {
   return (
     <View>
       <Text style={[styles.strong, styles.right]}>
-        {ticker ? stn(SafeDecimal.mul(ticker.fiat, exchangeRate)) : UNKNOWN}
+        {ticker?.fiat ? stn(SafeDecimal.mul(ticker.fiat, exchangeRate)) : UNKNOWN}
       </Text>
       <Text style={[styles.faint, styles.right]}>
         {ticker ? `${stn(ticker.latest)} ${quote}` : UNKNOWN}
