@@ -21,7 +21,8 @@ const fetchSwapSymbolData = () =>
 const fetchTicker = (exchange: string, base: string, quote: string) =>
   getQuotationWebSocket().getTickerWebSocket().getTickerObservableByPair(exchange, base, quote);
 
-interface FormProps extends Omit<BaseTradingProps, 'orderType'> {
+/** What a form of the kit's page gets from the page. */
+export interface FormProps extends Omit<BaseTradingProps, 'orderType'> {
   keyId: string;
 }
 

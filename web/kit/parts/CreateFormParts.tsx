@@ -1,5 +1,4 @@
 import {
-  type BaseTradingProps,
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
@@ -30,7 +29,7 @@ import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider'
 import { useTicker } from '../../../src/markets/live/useTicker';
 import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';
 import { AppStateProvider } from '../../../src/navigation/useAppActive';
-import { ArbitrageForm, CoinMarginedForm } from '../arbitrageForms';
+import { ArbitrageForm, CoinMarginedForm, type FormProps } from '../arbitrageForms';
 import { useKitKey } from '../useKitKey';
 
 /*
@@ -75,9 +74,6 @@ const Swap = ({ keyId, ...props }: SwapProps) => {
 };
 
 const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
-
-/** What every form gets from this page. */
-type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
 
 const MoonForm = ({ balance, ...props }: FormProps) => {
   const mSymbol = useSymbolData(exchange)?.symbolMap.get('MBTC_USDT');
