@@ -48,6 +48,7 @@ test.each<[data: object, text: string, record?: object]>([
   [{}, 'BTC/ETH/USDT trading_multi_coin_rebalance'],
   [{ portfolio: coinsOf('A', 'B', 'C', 'D') }, 'A/B/C... trading_multi_coin_rebalance'],
   [pairBasket, 'BTC/ETH trading_double_coin_rebalance'],
+  [{ ...pairBasket, kv_order_sub_type: null }, 'BTC/ETH trading_double_coin_rebalance'],
   [{}, 'ETH grid_current_price_proUSDT0.0000002'],
   [{ rebalance_param: '0.0057' }, 'sr_next_rebalance_timesr_order_period_threshold'],
   [{ rebalance_enabled: false }, 'sr_next_rebalance_timesr_order_rebalance_unabled'],

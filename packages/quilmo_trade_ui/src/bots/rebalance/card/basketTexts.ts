@@ -15,10 +15,10 @@ import { getOrderTypeDesc } from '../../types/orderTexts';
 
 /** The name that the user gave the bot, or a name like "BTC/ETH/SOL... Multi-Coin Rebalance". */
 export const basketName = (order: ExchangeOrder, $st: Str): string => {
-  const { userOrderName, subType = SmartRebalanceSubType.double_coins } =
-    order.exchangeSROrder ?? {};
+  const { userOrderName, subType } = order.exchangeSROrder ?? {};
   if (userOrderName) return userOrderName;
-  return `${coinListText(order)} ${getOrderTypeDesc(`${ExchangeOrderType.SR}_${subType}`, $st)}`;
+  const type = `${ExchangeOrderType.SR}_${subType ?? SmartRebalanceSubType.double_coins}`;
+  return `${coinListText(order)} ${getOrderTypeDesc(type, $st)}`;
 };
 
 /** The coins of a basket that have a price: all except the quote coin. */
