@@ -2,31 +2,13 @@ import { CustomInput } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useStr } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { EditType, getExtraTitle, type KeyFormInfo } from './keyFormInfo';
+import { cleanInput, EditType, getExtraTitle, type KeyFormInfo } from './keyFormInfo';
 
 const fieldOf = {
   [EditType.editKey]: 'key',
   [EditType.editSecret]: 'secret',
   [EditType.editExtra]: 'extra',
 } as const;
-
-/** Characters that no key contains, such as the blanks and line ends of a pasted text. */
-const INVALID_CHARACTERS = /[^A-Za-z0-9_+,\-./=:]/g;
-
-const exchangesWithFreeKeys: readonly string[] = [ExchangeID.BITOPRO, ExchangeID.LBANK];
-const exchangesWithFreeExtras: readonly string[] = [
-  ExchangeID.KUCOIN,
-  ExchangeID.OKEX,
-  ExchangeID.BITOPRO,
-  ExchangeID.FTX,
-  ExchangeID.FOBLGATE,
-];
-
-function cleanText(exchange: string, type: EditType, text: string): string {
-  const uncleanedExchanges =
-    type === EditType.editExtra ? exchangesWithFreeExtras : exchangesWithFreeKeys;
-  return uncleanedExchanges.includes(exchange) ? text : text.replace(INVALID_CHARACTERS, '');
-}
 
 interface KeyInputViewProps {
   apiKeyInfo: KeyFormInfo;
@@ -54,14 +36,14 @@ export const KeyInputView = ({
     const name = fieldOf[type];
     const value = apiKeyInfo[name] ?? '';
     const edit = (input: string) =>
-      changeApiKeyInfo({ ...apiKeyInfo, [name]: cleanText(exchange, type, input) });
+      changeApiKeyInfo({ ...apiKeyInfo, [name]: cleanInput(exchange, name, input) });
     return (
       <CustomInput
         value={value}
         label={str(title)}
         labelStyle={{ backgroundColor: page }}
         borderColor={colorText ?? edge}
-        // The fields are controlled, so that characters removed by `cleanText` vanish from them,
+        // The fields are controlled, so that characters removed by `cleanInput` vanish from them,
         // too.
         inputProps={{
           value,

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { createApiKeyInfo } from './keyFormInfo';
+import { cleanInput, createApiKeyInfo } from './keyFormInfo';
 import { findMissingField, joinKeyTexts } from './keyTexts';
 import { onQRCodeScanResult } from './scannedKey';
 
@@ -47,6 +47,18 @@ it.each([
 ])('reports the missing field of a key for %s: %j lacks %s', (exchange, info, missing) => {
   expect(findMissingField(exchange, [info])).toBe(missing);
 });
+
+it.each([
+  ['binance', 'key', 'mykey'],
+  ['lbank', 'secret', 'my key!'],
+  ['kucoin', 'extra', 'my key!'],
+  ['bitstamp', 'extra', 'mykey'],
+] as const)(
+  '%s: turns the input "my key!" for the field "%s" into "%s"',
+  (exchange, field, text) => {
+    expect(cleanInput(exchange, field, 'my key!')).toBe(text);
+  },
+);
 
 it('joins a key and its sub-accounts into one record, after checking that all are complete', () => {
   const main = { key: 'k', secret: 's', extra: 'id' };
