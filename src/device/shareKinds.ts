@@ -33,7 +33,7 @@ export type ShareType = (typeof ShareType)[keyof typeof ShareType];
  * The share type of each order type; undefined if such orders can't be shared.
  * `share/orderShareFigures` calculates the numbers on the picture.
  */
-export const botShareTypes: Readonly<Record<ExchangeOrderType, ShareType | undefined>> = {
+export const botShareTypes = {
   grid: ShareType.grid,
   grid_classic: ShareType.gridClassic,
   grid_pro: ShareType.gridPro,
@@ -57,7 +57,13 @@ export const botShareTypes: Readonly<Record<ExchangeOrderType, ShareType | undef
   stop_limit_pro: undefined,
   limit: undefined,
   market: undefined,
-};
+} as const satisfies Record<ExchangeOrderType, ShareType | undefined>;
+
+type BotShareTypes = typeof botShareTypes;
+/** The order types that can't be shared. */
+export type UnsharedOrderType = {
+  [Type in ExchangeOrderType]: BotShareTypes[Type] extends undefined ? Type : never;
+}[ExchangeOrderType];
 
 /**
  * Where a picture is shared to: an app, the photo library (`SavePicture`), or the device's share

@@ -10,6 +10,7 @@ import {
   ExchangeOrderStatus,
   ExchangeOrderType,
   fractionOf,
+  type GridOrderType,
   getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
@@ -17,6 +18,7 @@ import {
   unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str } from '@kestrelvane/ui_base';
+import type { UnsharedOrderType } from '../device/shareKinds';
 
 /** The main values on the shared picture of a bot. */
 interface Headline {
@@ -66,6 +68,8 @@ function figuresOf(order: ExchangeOrder): Headline {
       return { percent: bot?.gridProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
     }
     default: {
+      // A type error here means that a new bot type can be shared, but has no case above.
+      order.orderType satisfies GridOrderType | 'ig' | UnsharedOrderType;
       const bot = getGridInnerOrder(order) ?? order.exchangeIGOrder;
       return { percent: bot?.totalProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
     }
