@@ -134,6 +134,11 @@ it.each([{ getAccessToken: () => of('') }, { getApiKeyId: () => of('') }])(
   },
 );
 
+it('names the function that lacks the request of a new bot type', async () => {
+  const failure = await failureOf(adapter().createOrder({ filter: false }));
+  expect(String(failure)).toMatch('botOrderOf');
+});
+
 it('sends no order that breaks a limit of its pair', async () => {
   const requests = recordRequests(() => created);
   const symbolInfo = listedPair({ ...pair, limit: { amount: { min: 1 } } });

@@ -1,4 +1,4 @@
-import { concatMap, map, type Observable, of, tap } from 'rxjs';
+import { concatMap, map, type Observable, of, tap, throwError } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { withAccountToken } from '../http/accountToken';
 import type { WholeAnswer } from '../http/serviceCalls';
@@ -41,6 +41,9 @@ export function createOrder(
 ): Observable<CreateOrderResult | undefined> {
   const order = botOrderOf(request);
   if (!order) {
+    if (!request.customParam && !request.marketParam) {
+      return throwError(() => new Error("botOrderOf doesn't know this request"));
+    }
     const isMarketOrder = request.marketParam?.type === 'market';
     const placeOrder = isMarketOrder ? api.createMarketOrder : api.createCustomOrder;
     return afterFilter(api, request, () => placeOrder(request));

@@ -1,3 +1,4 @@
+import type { BotType } from '../../enums/tradeEnums';
 import type {
   CreateOrderRequest,
   GridProParam,
@@ -5,14 +6,16 @@ import type {
   TrailingStopLimitParam,
 } from '../../orders/CreateOrderRequest';
 
+type RequestAt = (price: number) => CreateOrderRequest;
+
 const pair = { base: 'ETH', quote: 'USDT' };
 
 const figure = (value: number) => String(Number(value.toPrecision(5)));
 
-function newerGrid(type: GridProParam['type'], price: number): CreateOrderRequest {
+function newerGrid(type: GridProParam['type']): RequestAt {
   const isShort = type.startsWith('short');
   const borrows = /leverage|loan|future/.test(type);
-  return {
+  return (price) => ({
     gridProParam: {
       ...pair,
       ...(type === 'future_grid' ? { base: 'ETH.SWAP' } : {}),
@@ -28,7 +31,7 @@ function newerGrid(type: GridProParam['type'], price: number): CreateOrderReques
         : { quote_total_investment: '500' }),
       leverage: borrows ? '2' : null,
     },
-  };
+  });
 }
 
 function trailing(type: TrailingStopLimitParam['type'], price: number): CreateOrderRequest {
@@ -57,8 +60,11 @@ const smartTrade = (price: number): SmartTradeParams => ({
   loss_stop: '0',
 });
 
-/** Requests that create a bot, one for each type. `price` is the current price of ETH. */
-export const newBots: Record<string, (price: number) => CreateOrderRequest> = {
+/**
+ * Requests that create a bot, one for each type. `price` is the current price of ETH. Trailing buys
+ * are created as smart trades.
+ */
+export const newBots: Readonly<Record<Exclude<BotType, 'trailing_buy'>, RequestAt>> = {
   'stop-limit': (price) => ({
     stopLimitParam: {
       stop: figure(price * 1.3),
@@ -92,20 +98,14 @@ export const newBots: Record<string, (price: number) => CreateOrderRequest> = {
       stop: '0',
     },
   }),
-  ...Object.fromEntries(
-    (
-      [
-        'grid_v3',
-        'grid_pro',
-        'grid_classic',
-        'short_grid',
-        'loan_grid',
-        'leverage_grid',
-        'short_leverage_grid',
-        'future_grid',
-      ] as const
-    ).map((type) => [type, (price: number) => newerGrid(type, price)]),
-  ),
+  grid_v3: newerGrid('grid_v3'),
+  grid_pro: newerGrid('grid_pro'),
+  grid_classic: newerGrid('grid_classic'),
+  short_grid: newerGrid('short_grid'),
+  loan_grid: newerGrid('loan_grid'),
+  leverage_grid: newerGrid('leverage_grid'),
+  short_leverage_grid: newerGrid('short_leverage_grid'),
+  future_grid: newerGrid('future_grid'),
   ig: (price) => ({
     igParam: {
       ...pair,
