@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { startTrading, type Trader, type Trading } from '../__fixtures__/trader';
+import { type BotKind, creationPathOf } from './kinds';
 
 const demo = 'demo@kestrelvane.example';
 const more = 'more@kestrelvane.example';
@@ -43,96 +44,69 @@ const shortGrid = {
 };
 const swap = { swap_exchange: 'quilmo.binance.swap', swap_key_id: 's', swap_quote: 'USDT' };
 
-/** Every kind of bot that can be created, with parameters that let it start at once. */
-const kinds: readonly (readonly [path: string, type: string, data: object])[] = [
-  ['/orders/:type/', 'grid_v3', grid],
-  ['/order/:type/create', 'grid_pro', grid],
-  ['/order/:type/create', 'grid_classic', grid],
-  ['/order/:type/create', 'short_grid', shortGrid],
-  ['/order/:type/create', 'leverage_grid', { ...grid, leverage: '2' }],
-  ['/order/:type/create', 'short_leverage_grid', { ...shortGrid, leverage: '3' }],
-  ['/order/:type/create', 'loan_grid', { ...grid, leverage: '0.5' }],
-  [
-    '/order/create',
-    'grid',
-    { top: '3200', bottom: '2800', row: 20, per_volume: '0.02', loss_stop: '0' },
-  ],
-  [
-    '/order/create',
-    'ig',
-    { invest: '800', invest_allocate: '700', bottom: '1500', rate: '0.01', invest_coin: 'both' },
-  ],
-  ['/order/create', 'aip', { per_volume: 20, interval: 5, side: 'buy' }],
-  ['/order/create', 'twap', { total_volume: 300, total_times: 100, side: 'buy', interval: 2 }],
-  [
-    '/order/create',
-    'trailing_stop',
-    { buy: '3000', trigger: '3000', trailing_percentage: '0.05', amount: '0.1', loss_stop: '0' },
-  ],
-  [
-    '/order/create',
-    'stop-limit',
-    { amount: 0.1, stop: '3100', limit: '3110', placed: 3000, side: 'sell' },
-  ],
-  [
-    '/orders/:type/',
-    'stop_limit_pro',
-    {
-      type: 'limit',
-      side: 'buy',
-      condition: '2900',
-      condition_direction: '-1',
-      price: '2890',
-      amount: '0.1',
-      quantity: null,
-    },
-  ],
-  [
-    '/orders/:type/',
-    'smart_trade',
-    {
-      smart_type: 'smart_trade',
-      buy: '0',
-      trigger: '0',
-      amount: '100',
-      trailing_percentage: '0.05',
-      loss_stop: '0',
-    },
-  ],
-  [
-    '/orders/:type/',
-    'fsa',
-    {
-      ...swap,
-      swap_base: 'ETH.SWAP',
-      investment: '500',
-      leverage: '2',
-      direction: 'long',
-      price_diff_limit: '-0.01',
-      price_ratio: '1',
-    },
-  ],
-  [
-    '/orders/:type/',
-    'cm_fsa',
-    { ...swap, swap_base: 'ETH.CMSWAP', investment: '500', open_price_diff_limit: '-0.01' },
-  ],
-  [
-    '/orders/:type/',
-    'smart_rebalance',
-    {
-      portfolio: [
-        { base: 'BTC', percent: '0.5' },
-        { base: 'SOL', percent: '0.5' },
-      ],
-      kv_order_sub_type: 'double_coins',
-      quote_total_investment: '400',
-      rebalance_enabled: false,
-      rebalance_trigger_type: 'periodic',
-      rebalance_param: 600,
-    },
-  ],
-];
+/** Parameters with which a bot starts at once, for every kind of bot on the spot account. */
+const paramsByType: Readonly<Record<Exclude<BotKind, 'future_grid'>, object>> = {
+  grid_v3: grid,
+  grid_pro: grid,
+  grid_classic: grid,
+  short_grid: shortGrid,
+  leverage_grid: { ...grid, leverage: '2' },
+  short_leverage_grid: { ...shortGrid, leverage: '3' },
+  loan_grid: { ...grid, leverage: '0.5' },
+  grid: { top: '3200', bottom: '2800', row: 20, per_volume: '0.02', loss_stop: '0' },
+  ig: { invest: '800', invest_allocate: '700', bottom: '1500', rate: '0.01', invest_coin: 'both' },
+  aip: { per_volume: 20, interval: 5, side: 'buy' },
+  twap: { total_volume: 300, total_times: 100, side: 'buy', interval: 2 },
+  trailing_stop: {
+    buy: '3000',
+    trigger: '3000',
+    trailing_percentage: '0.05',
+    amount: '0.1',
+    loss_stop: '0',
+  },
+  'stop-limit': { amount: 0.1, stop: '3100', limit: '3110', placed: 3000, side: 'sell' },
+  stop_limit_pro: {
+    type: 'limit',
+    side: 'buy',
+    condition: '2900',
+    condition_direction: '-1',
+    price: '2890',
+    amount: '0.1',
+    quantity: null,
+  },
+  smart_trade: {
+    smart_type: 'smart_trade',
+    buy: '0',
+    trigger: '0',
+    amount: '100',
+    trailing_percentage: '0.05',
+    loss_stop: '0',
+  },
+  fsa: {
+    ...swap,
+    swap_base: 'ETH.SWAP',
+    investment: '500',
+    leverage: '2',
+    direction: 'long',
+    price_diff_limit: '-0.01',
+    price_ratio: '1',
+  },
+  cm_fsa: { ...swap, swap_base: 'ETH.CMSWAP', investment: '500', open_price_diff_limit: '-0.01' },
+  smart_rebalance: {
+    portfolio: [
+      { base: 'BTC', percent: '0.5' },
+      { base: 'SOL', percent: '0.5' },
+    ],
+    kv_order_sub_type: 'double_coins',
+    quote_total_investment: '400',
+    rebalance_enabled: false,
+    rebalance_trigger_type: 'periodic',
+    rebalance_param: 600,
+  },
+};
+const kinds = Object.entries(paramsByType).map(
+  ([type, params]) => [creationPathOf(type) ?? '', type, params] as const,
+);
 
 async function worth(trader: Trader): Promise<number> {
   const { keys } = await trader.fetchServerState();

@@ -39,6 +39,11 @@ const creationPaths = {
 
 export type CreationPath = keyof typeof creationPaths;
 
+/** The bot types that can be created. */
+export type BotKind = {
+  [Path in CreationPath]: keyof (typeof creationPaths)[Path];
+}[CreationPath];
+
 export const createDraftOf = (path: CreationPath, type: string): CreateDraft | undefined =>
   new Map<string, CreateDraft>(Object.entries(creationPaths[path])).get(type);
 

@@ -166,7 +166,7 @@ const investPlan = {
 const noCondition = { condition: null, condition_direction: null, trigger_time: null };
 
 /** One running bot of every type that has a record of its own. */
-export const botOfEveryType: readonly BotRecord[] = [
+const botOfEveryType: readonly BotRecord[] = [
   { ...commonFields, kv_order_type: 'grid_classic', kv_order_data: grid },
   { ...commonFields, kv_order_type: 'grid_pro', kv_order_data: grid },
   {
@@ -328,6 +328,7 @@ export function botRecordFixture(
   changes: object = {},
 ): BotRecord {
   const bot = botOfEveryType.find(({ kv_order_type }) => kv_order_type === type);
+  if (!bot && Object.keys(data).length === 0) throw new Error(`botOfEveryType lacks a ${type}`);
   const kv_order_data = { ...bot?.kv_order_data, ...data };
   return JSON.parse(
     JSON.stringify({ ...commonFields, ...bot, kv_order_type: type, ...changes, kv_order_data }),

@@ -1,8 +1,9 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { BotType } from '../../enums/tradeEnums';
 import { getTradeDependencyInstance } from '../../registry/DataRetriver';
-import { botOfEveryType, botRecordFixture } from '../__fixtures__/botRecords';
+import { botRecordFixture } from '../__fixtures__/botRecords';
 import { convertOrderList } from '../convertOrderList';
-import { getInnerOrder } from '../innerOrder';
+import { getInnerOrder, innerOrderKeyByType } from '../innerOrder';
 import { convertToExchangeOrder } from './convertToExchangeOrder';
 
 function failureOf(action: () => unknown): unknown {
@@ -14,9 +15,11 @@ function failureOf(action: () => unknown): unknown {
 }
 
 describe('a bot record', () => {
-  it.each(botOfEveryType)(
-    'of type $kv_order_type gets the record of its type and no other',
-    (record) => {
+  const { limit, market, ...botTypes } = innerOrderKeyByType;
+  it.each(Object.keys(botTypes) as BotType[])(
+    'of type %s gets the record of its type and no other',
+    (type) => {
+      const record = botRecordFixture(type);
       const order = convertToExchangeOrder(record);
       const inner = Object.entries(order ?? {}).filter(([key]) => /^exchange.+Order$/.test(key));
       expect(inner.map(([, value]) => value)).toEqual([order && getInnerOrder(order)]);
