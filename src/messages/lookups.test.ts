@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { trade_ui_en } from '@kestrelvane/quilmo_trade_ui';
+import { BOT_FACTS } from '@kestrelvane/quilmo_trade_ui/src/bots/types/botFacts';
 import type { MessageTable } from '@kestrelvane/ui_base';
 import { expect, test } from 'vitest';
 import appMessagesEn from './en';
@@ -61,4 +62,8 @@ test('every text id in the code exists, and each placeholder of the text gets a 
     }),
   );
   expect(faults).toEqual([]);
+});
+
+test('every bot type has a name', () => {
+  expect(Object.values(BOT_FACTS).filter(({ nameId }) => !(nameId in english))).toEqual([]);
 });

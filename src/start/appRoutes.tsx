@@ -4,6 +4,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import type { MessageId } from '../messages/Translation';
 import { AppRouterName } from '../navigation/routeNames';
 import { lazyScreen } from './lazyScreen';
 import { MainPage } from './MainPage';
@@ -18,8 +19,8 @@ interface OptionSources {
 interface AppRoute {
   name: AppRouterName;
   screen: ComponentType;
-  /** The message id of the screen's title; absent where the screen sets its own title. */
-  title?: string;
+  /** Absent where the screen sets its own title. */
+  title?: MessageId;
   options?: (sources: OptionSources) => NativeStackNavigationOptions;
 }
 

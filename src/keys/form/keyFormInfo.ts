@@ -1,5 +1,5 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
-import type { AppMessageId } from '../../messages/en';
+import type { MessageId } from '../../messages/Translation';
 
 /** The input for one API key. Fields that the exchange doesn't ask for are absent. */
 export interface KeyFormInfo {
@@ -16,7 +16,7 @@ export enum EditType {
 }
 
 interface ExtraField {
-  title: AppMessageId;
+  title: MessageId;
   /** Whether characters that no key contains are removed from the input, as from key and secret. */
   isCleaned?: boolean;
 }

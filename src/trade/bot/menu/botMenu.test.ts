@@ -1,5 +1,10 @@
-import { ExchangeID } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  type ExchangeOrderType,
+  MARKET_ORDER_SUPPORT_DESC,
+} from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
+import { creationForms } from '../create/creationForms';
 import { getBotMenuConfig, getBotMenuItem } from './botMenu';
 
 const { QUILMOV2, BINANCE, BITGET } = ExchangeID;
@@ -43,6 +48,17 @@ it.each([
     expect(Object.fromEntries(types)).toEqual(offered);
   },
 );
+
+it('offers every bot type that has a form on one of the exchanges', () => {
+  const menus = Object.keys(MARKET_ORDER_SUPPORT_DESC).flatMap((exchange) => [
+    getBotMenuConfig(str, false, exchange),
+    getBotMenuConfig(str, false, exchange, true),
+  ]);
+  const withForm = Object.entries(creationForms).filter(([, form]) => form);
+  const isOffered = (type: string) =>
+    menus.some((menu) => getBotMenuItem(menu, type as ExchangeOrderType));
+  expect(withForm.map(([type]) => type).filter((type) => !isOffered(type))).toEqual([]);
+});
 
 it('finds the entry of a bot type in every list of the menu', () => {
   const menu = getBotMenuConfig(str, false, BINANCE);

@@ -15,6 +15,7 @@ import trailingBuyIcon from '../../../images/trade/trailing_buy_icon.png';
 import trailingSellIcon from '../../../images/trade/trailing_sell_icon.png';
 import twapIcon from '../../../images/trade/twap_icon.png';
 import { newestGridOf } from '../../../markets/newestGridOf';
+import type { MessageId } from '../../../messages/Translation';
 
 /** A bot type that the user can create, with its texts in the user's language. */
 export interface BotMenuItem {
@@ -39,8 +40,8 @@ export interface BotMenuConfig {
 type MenuRow = readonly [
   orderType: ExchangeOrderType,
   icon: ImageSourcePropType,
-  title: string,
-  tutorial: string,
+  title: MessageId,
+  tutorial: MessageId,
 ];
 
 const {
