@@ -24,7 +24,7 @@ export interface BotFacts {
   /** Message id of the type's name. */
   nameId: string;
   icon: ImageSourcePropType;
-  /** The screen that a tap on the card opens. */
+  /** The page that the button "Details" on the card opens. */
   details?: 'grid' | 'dca' | 'twap' | 'arbitrage' | 'rebalance';
 
   /** What the card shows beside the investment: one kind of profit, or a price. */
@@ -71,7 +71,8 @@ export interface BotFacts {
   isRepeatable?: boolean;
   /**
    * Message id of the name in the offer to restart the bot, for types that the service can stop and
-   * restart.
+   * restart. Add such a type to `card/recoverOrder` and `card/retryableBot`, too, and wrap its card
+   * in `RetryViewHOC`.
    */
   restartNameId?: string;
 }
