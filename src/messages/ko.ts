@@ -10,9 +10,9 @@ import type { AppMessageId } from './en';
 
 const help = appHelp('ko');
 
-/** The app's texts in Korean. */
+/** The app's texts in Korean: all but the units of large figures, which only Chinese has. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const ko: Partial<Record<AppMessageId, string>> = {
+export const ko: Record<Exclude<AppMessageId, `unit_${string}`>, string> = {
   // tabs
   main_tab_watchlist: '마켓',
   main_tab_trade: '거래',

@@ -3,9 +3,13 @@ import type { TradeUiId } from './en';
 
 const help = tradeHelp('ko');
 
+/** Ids of the texts that are shown in English. */
+type EnglishId =
+  'bot_error_49_title' | 'bot_error_opening_in_this_pair' | 'gird_params_need_great_than_zero';
+
 /** The trading screens' texts in Korean. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const ko: Partial<Record<TradeUiId, string>> = {
+export const ko: Record<Exclude<TradeUiId, EnglishId>, string> = {
   // errors of the bot engine, of transfers and of the bot service
   not_enough_balance: '잔고가 부족합니다.',
   invalid_api_key: 'API 키가 유효하지 않습니다. 권한을 해제했거나 키를 삭제했는지 확인해 주세요.',
