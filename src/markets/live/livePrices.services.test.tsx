@@ -102,7 +102,11 @@ it('subscribes after a reconnect to exactly the pairs that screens show then', a
   const staying = showTicker(BTC);
   const book = renderHook(() => useExchangeDepthData('quilmo.v2', 'BTC.SWAP', 'USDT'));
   await waitFor(() => expect(book.result.current?.market).toBe('quilmo.binance.swap'));
-  await services.local('sockets/cut', { path: '/stream/v2' });
+  const path = '/stream/v2';
+  // The first attempt to reconnect fails, so that the screens can change while there is no
+  // connection.
+  await services.local('faults', { path, kind: 'cut', times: 1 });
+  await services.local('sockets/cut', { path });
   await waitForChannels();
   leaving.unmount();
   const coming = showTicker(SOL);
