@@ -15,7 +15,7 @@ export function useCachedTickers(key: string, readCache: () => TickerMap) {
     const subscription = GlobalTickerCache.shared.restored.subscribe(() =>
       updateTickers((current) => {
         const cached = readCache();
-        const hasMore = Object.keys(cached).some((key) => !current[key]);
+        const hasMore = Object.keys(cached).some((pair) => !current[pair]);
         return hasMore ? { ...cached, ...current } : current;
       }),
     );

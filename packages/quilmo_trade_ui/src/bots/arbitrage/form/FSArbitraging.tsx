@@ -8,7 +8,7 @@ import {
 import {
   type ArbitrageUserParams,
   FSArbitragingProcessor,
-  useQuery,
+  useSteadyQuery,
 } from '@kestrelvane/trade_processors';
 import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -79,7 +79,8 @@ const useLatestPrice = (
         filter((ticker) => ticker.base === base && ticker.quote === quote),
       );
   }, [fetchTicker, exchange, symbol]);
-  const [ticker] = useQuery(request, { name: 'fetchTicker' });
+  // Keeps the price when the host app passes a new `fetchTicker` at each render.
+  const [ticker] = useSteadyQuery(request, { name: 'fetchTicker', subject: symbol });
   return ticker && symbol
     ? NumberCommonUtils.formatterDecimalToStr(ticker.latest, symbol.precision)
     : '';

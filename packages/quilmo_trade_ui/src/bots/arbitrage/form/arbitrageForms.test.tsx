@@ -80,6 +80,15 @@ test.each([
   expect(sent).toEqual([]);
 });
 
+test('knows the minimum investment while the host app fetches the prices again', async () => {
+  const { sent, change } = await openArbitrage();
+  await type(/trade_total_investment/, '49');
+  await change({ fetchTicker: () => NEVER });
+  await press('trade_create');
+  screen.getByText('trade_error_low_amount');
+  expect(sent).toEqual([]);
+});
+
 test('creates a coin-margined bot with the coins that were chosen on the pages of the host app', async () => {
   const fetchBalance = ([currency]: readonly string[]) => of([{ currency, available: 100 }]);
   const { sent } = await openForm(CM_FSArbitraging, { ...market(), fetchBalance } as never);
