@@ -49,6 +49,24 @@ it('starts with a live price, even if the saved price is read after the page was
   await waitFor(() => expect(targetPrice).toHaveProperty('value', '100'));
 });
 
+it('replaces a price from before the page was opened, and keeps the live one while the user is on another page', async () => {
+  const earlier = tickerAt(50);
+  GlobalTickerCache.shared.updateTicker(earlier);
+  // The socket sends the last ticker that it has received of a pair, however old it is.
+  const tickers = new BehaviorSubject(earlier);
+  await openPage(tickers);
+  const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
+  expect(targetPrice).toHaveProperty('value', '50');
+  act(() => tickers.next(tickerAt(100)));
+  await waitFor(() => expect(targetPrice).toHaveProperty('value', '100'));
+
+  act(() => navigationRef.navigate('MyAlert'));
+  act(() => tickers.next(tickerAt(150)));
+  act(() => navigationRef.goBack());
+  await screen.findByText(/Current Price:150/);
+  expect(targetPrice).toHaveProperty('value', '100');
+});
+
 it('renders the alerts below the form once, not again at each price', async () => {
   const tickers = new BehaviorSubject(tickerAt(100));
   await openPage(tickers);

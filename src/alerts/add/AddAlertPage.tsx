@@ -15,7 +15,7 @@ import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
-import { useFirstTicker, useTicker } from '../../markets/live/useTicker';
+import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
@@ -58,11 +58,12 @@ interface NewAlertProps {
 const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const str = useStr();
   const { exchange, base, quote } = symbol;
-  const latest = useTicker(exchange, base, quote)?.latest;
-  const startPrice = useFirstTicker(exchange, base, quote)?.latest;
+  const ticker = useTicker(exchange, base, quote);
+  const latest = ticker?.latest;
+  const isSaved = ticker === useSavedTicker(exchange, base, quote);
   const exchangePrecision = useExchangeSymbol(exchange, base, quote)?.precision;
   const precision = pricePrecision({ exchangePrecision, latest });
-  const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, startPrice });
+  const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isSaved });
 
   const setAlert = () => {
     if (!latest) return toast(str('alert_not_found_open_price'));

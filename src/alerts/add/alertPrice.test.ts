@@ -9,49 +9,48 @@ const ETH = 'binance/ETH/USDT';
 
 type Props = Parameters<typeof usePriceChoice>[0];
 
-const open = (price?: number) => {
-  const initialProps: Props = { pair: BTC, precision: 2, latest: price, startPrice: price };
+const open = (latest?: number, pair = BTC, precision = 2) => {
+  const initialProps: Props = { pair, precision, latest };
   const { result, rerender } = renderHook(usePriceChoice, { initialProps });
   return {
     shown: () => [result.current.price, result.current.percent],
     use: (change: (choice: typeof result.current) => void) => act(() => change(result.current)),
-    start: (startPrice: number, pair = BTC) =>
-      rerender({ ...initialProps, pair, latest: startPrice, startPrice }),
-    change: (props: Partial<Props>) => rerender({ ...initialProps, ...props }),
+    change: (props: Partial<Props>) => rerender({ pair, precision, latest, ...props }),
   };
 };
 
-it('starts with the first price of each pair, and ignores later prices', () => {
+it('starts with the latest price of each pair, and ignores later prices', () => {
   const form = open();
   expect(form.shown()).toEqual(['0', 0]);
-  form.start(150.129);
+  form.change({ latest: 150.129 });
   expect(form.shown()).toEqual(['150.12', 0]);
-  form.change({ latest: 160, startPrice: 150.129 });
+  form.change({ latest: 160 });
   expect(form.shown()).toEqual(['150.12', 0]);
-  form.start(0.0123456, ETH);
+  form.change({ pair: ETH, latest: 0.0123456 });
   expect(form.shown()).toEqual(['0.01234', 0]);
 });
 
-it('replaces a saved price by a live one, but keeps the price that the user has entered', () => {
-  const form = open(100);
+it('shows a saved price only until a live price arrives', () => {
+  const form = open();
+  form.change({ latest: 100, isSaved: true });
   expect(form.shown()).toEqual(['100', 0]);
-  form.start(150);
+  form.change({ latest: 150 });
   expect(form.shown()).toEqual(['150', 0]);
 
-  form.start(100, ETH);
+  form.change({ pair: ETH, latest: 100, isSaved: true });
   form.use(({ edit }) => edit('120'));
   expect(form.shown()).toEqual(['120', 20]);
-  form.start(150, ETH);
+  form.change({ pair: ETH, latest: 150 });
   expect(form.shown()).toEqual(['120', -20]);
 });
 
 it('keeps the entered price when a price or a precision arrives later', () => {
   const form = open();
   form.use(({ edit }) => edit('99'));
-  form.start(100);
-  form.change({ latest: 100, startPrice: 100, precision: 4 });
+  form.change({ latest: 100 });
+  form.change({ latest: 100, precision: 4 });
   expect(form.shown()).toEqual(['99', -1]);
-  form.start(100, ETH);
+  form.change({ pair: ETH, latest: 100 });
   expect(form.shown()).toEqual(['100', 0]);
 });
 
@@ -78,7 +77,7 @@ it('sets the price that the slider or a percentage button stands for', () => {
   waiting.use(({ shift }) => shift(0.1));
   waiting.use(({ slide }) => slide(7));
   expect(waiting.shown()).toEqual(['0', 7]);
-  waiting.start(200);
+  waiting.change({ latest: 200 });
   expect(waiting.shown()).toEqual(['214', 7]);
 });
 

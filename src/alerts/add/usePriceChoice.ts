@@ -6,8 +6,8 @@ interface PriceChoice {
   pair: string;
   price: string;
   percent: number;
-  /** The start price that the form has applied last. */
-  startPrice: number | undefined;
+  /** Where the price that the form started with comes from. A live price replaces a saved one. */
+  start: 'none' | 'saved' | 'live';
   /** Whether the user has entered the price or set it with the slider. */
   isSetByUser: boolean;
 }
@@ -41,45 +41,42 @@ const priceAt = ({ percent, latest, precision }: PriceOffset): string =>
   SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
 
 /**
- * Applies a new start price to the form. If the user has set a price or a percentage, only computes
+ * Starts the form with the latest price. If the user has set a price or a percentage, only computes
  * the other of the two.
  */
-function applyStartPrice(choice: PriceChoice, startPrice: number, precision: number): PriceChoice {
+function startAt(choice: PriceChoice, latest: number, precision: number): PriceChoice {
   const { price, percent, isSetByUser } = choice;
-  const applied = { ...choice, startPrice };
-  if (!isSetByUser) return { ...applied, price: NumberCommonUtils.toNormalPrice(startPrice) };
-  if (Number(price)) return { ...applied, percent: percentOf(price, startPrice) };
-  if (!percent) return applied;
-  return { ...applied, price: priceAt({ percent, latest: startPrice, precision }) };
+  if (!isSetByUser) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
+  if (Number(price)) return { ...choice, percent: percentOf(price, latest) };
+  return percent ? { ...choice, price: priceAt({ percent, latest, precision }) } : choice;
 }
 
 interface PriceChoiceOptions {
   pair: string;
   precision: number;
   latest: number | undefined;
-  /**
-   * The price to start with: a saved one, which may be days old, until the first live one arrives.
-   */
-  startPrice: number | undefined;
+  /** Whether `latest` is a price from before the form was opened, which may be days old. */
+  isSaved?: boolean;
 }
 
 /**
  * State of the form for a new alert: keeps the target price and its percentage consistent. Each
- * pair starts with its start price, unless the user has already set a price: their choice stays
- * until the pair changes.
+ * pair starts with its first live price, and until then with the saved one, unless the user has
+ * already set a price: their choice stays until the pair changes.
  */
-export function usePriceChoice({ pair, precision, latest, startPrice }: PriceChoiceOptions) {
+export function usePriceChoice({ pair, precision, latest, isSaved = false }: PriceChoiceOptions) {
   const initialChoice: PriceChoice = {
     pair,
     price: '0',
     percent: 0,
-    startPrice: undefined,
+    start: 'none',
     isSetByUser: false,
   };
   const [lastChoice, setChoice] = useState(initialChoice);
   let choice = lastChoice.pair === pair ? lastChoice : initialChoice;
-  if (startPrice && startPrice !== choice.startPrice) {
-    choice = applyStartPrice(choice, startPrice, precision);
+  const start = isSaved ? 'saved' : 'live';
+  if (latest && choice.start !== 'live' && choice.start !== start) {
+    choice = { ...startAt(choice, latest, precision), start };
   }
   if (choice !== lastChoice) setChoice(choice);
 
