@@ -33,15 +33,17 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
         <View style={styles.arrow} />
       </View>
       <View style={styles.control}>
-        <View style={styles.track}>
-          <View style={styles.half}>
-            <GradientFill colors={[fall, '#FFFFFF']} />
+        <View style={styles.scale}>
+          <View style={styles.track}>
+            <View style={styles.half}>
+              <GradientFill colors={[fall, '#FFFFFF']} />
+            </View>
+            <View style={styles.half}>
+              <GradientFill colors={['#FFFFFF', rise]} />
+            </View>
           </View>
-          <View style={styles.half}>
-            <GradientFill colors={['#FFFFFF', rise]} />
-          </View>
+          <View style={[styles.thumb, position]} />
         </View>
-        <View style={[styles.thumb, position]} />
         {/* An invisible slider for the touches: a visible track would cover the colours. */}
         <TradeSlider
           aria-label={title}
@@ -69,7 +71,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const bubbleColour = theme.isDark ? '#393C43' : '#292C33';
   return StyleSheet.create({
-    slider: { marginHorizontal: 45 },
+    slider: { paddingHorizontal: 45 },
     bubble: {
       width: BUBBLE_WIDTH,
       height: 28,
@@ -89,7 +91,10 @@ const createStyles = (theme: ThemeData) => {
       borderColor: 'transparent',
       borderTopColor: bubbleColour,
     },
-    control: { height: 28, justifyContent: 'center' },
+    // As wide as the slider for the touches: Android passes no touches to what lies outside its
+    // parent.
+    control: { marginHorizontal: -THUMB_SIZE / 2, justifyContent: 'center' },
+    scale: { height: 28, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
     track: {
       height: 6,
       borderRadius: 3,
@@ -107,13 +112,7 @@ const createStyles = (theme: ThemeData) => {
       borderColor: colours.edge,
       backgroundColor: Constants.isAndroid ? colours.brand : '#FFFFFF',
     },
-    touch: {
-      position: 'absolute',
-      left: -THUMB_SIZE / 2,
-      right: -THUMB_SIZE / 2,
-      width: 'auto',
-      opacity: 0,
-    },
+    touch: { position: 'absolute', opacity: 0 },
     ends: {
       marginHorizontal: -END_WIDTH / 2,
       flexDirection: 'row',
