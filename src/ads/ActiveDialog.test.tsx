@@ -58,6 +58,13 @@ it('hides the promotion while another screen is open', async () => {
   expect(picture()).not.toBeNull();
 });
 
+it('closes a promotion that the operator withdraws', async () => {
+  await promote();
+  await screen.findByTestId('outside');
+  act(() => dispatch(TYPE_AD_CONFIG_UPDATE, { version: -1 }));
+  expect(picture()).toBeNull();
+});
+
 it('waits while the sign-in has expired, and shows the promotion as soon as the user returns to the tabs', async () => {
   AccountManager.shared.expired = 2;
   await promote();

@@ -32,7 +32,12 @@ export const usePromotion = () => {
   useEffect(() => {
     if (!pageActive || !tradeEnabled || promotionRun.phase === 'done') return;
     const found = getActive(adConfig, locale);
-    if (!found || found === lastShown.current) return;
+    if (!found) {
+      // The operator may have withdrawn the promotion that is open.
+      setPromotion(undefined);
+      return;
+    }
+    if (found === lastShown.current) return;
     const show = () => {
       lastShown.current = found;
       setPromotion(found);
