@@ -1,7 +1,14 @@
+import { isBotTradeSupported, MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
 import { expect, it, vi } from 'vitest';
+import { allExchanges } from '../../markets/exchangeLists';
 import { cleanInput, createApiKeyInfo } from './keyFormInfo';
 import { findMissingField, joinKeyTexts } from './keyTexts';
 import { onQRCodeScanResult } from './scannedKey';
+
+it('offers a new key for every exchange that has bots', () => {
+  const withBots = Object.keys(MARKET_ORDER_SUPPORT_DESC).filter(isBotTradeSupported);
+  expect([...allExchanges].sort()).toEqual(withBots.sort());
+});
 
 const scan = (exchange: string, text: string) => {
   const onSuccess = vi.fn();

@@ -9,9 +9,9 @@ const { QUILMO, QUILMOV2, QUILMO_SWAP } = ExchangeID;
 const rows = Object.keys(MARKET_ORDER_SUPPORT_DESC);
 
 describe('exchange ids', () => {
-  it('has one id for each of the 135 exchanges', () => {
-    const ids = Object.values(ExchangeID).filter((id) => typeof id === 'string');
-    expect(new Set(ids).size).toBe(135);
+  it('never gives two exchanges the same id', () => {
+    const ids = Object.values(ExchangeID);
+    expect(new Set(ids).size).toBe(ids.length);
   });
 
   it.each([
@@ -76,7 +76,10 @@ describe('capabilities', () => {
       OKEX,
       COINBASEPRO,
     ]);
-    expect(queries.getBotSupportMarketList()).toHaveLength(17);
+    const botMarkets = queries.getBotSupportMarketList();
+    expect(botMarkets.slice(0, 3)).toEqual([BINANCE, 'bitbns', BITFINEX]);
+    // Futures grids and V3 grids alone aren't enough for this list.
+    expect([BITGET, KUCOIN].filter((id) => botMarkets.includes(id))).toEqual([]);
   });
 
   it.each([

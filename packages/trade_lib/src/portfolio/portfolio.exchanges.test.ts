@@ -7,11 +7,11 @@ import { okex } from '../../../../services/exchanges/protocols/okex';
 import { type LocalExchanges, startLocalExchanges } from '../../../../services/exchanges/server';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { exchangeHosts } from '../exchangeClients/exchangeHosts';
+import { checkPortfolioUseCloud } from '../exchanges/capabilityQueries';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { loadExchangeClients } from '../loadExchangeClients';
 import { KVCloudFetcherAdapter } from './cloudFetchers';
 import { ExchangeAdapterFetcher } from './ExchangeAdapterFetcher';
-import { ExchangeName } from './ExchangeName';
 import { FetcherFactory } from './FetcherFactory';
 import { FetcherStdConnector } from './FetcherStdConnector';
 import { OKExFetcher } from './OKExFetcher';
@@ -109,10 +109,34 @@ it("reports the exchange's error, and what is wrong with a key", async () => {
   });
 });
 
-it('offers 118 exchanges, and creates the right fetcher for each', () => {
+/**
+ * Exchanges that are offered, although nothing can read their accounts. A new exchange doesn't
+ * belong here, but into `ConnectorClientFactory`.
+ */
+const exchangesWithoutClient: readonly string[] = [
+  ExchangeID.BINANCE,
+  ExchangeID.BITSTAMP,
+  ExchangeID.BITTREX,
+  ExchangeID.CEX_IO,
+  ExchangeID.COINBASE,
+  ExchangeID.HITBTC,
+  ExchangeID.HUOBI,
+  ExchangeID.KRAKEN,
+  ExchangeID.KUCOIN,
+  ExchangeID.POLONIEX,
+  ExchangeID.YOBIT,
+  ExchangeID.BITBANK,
+  ExchangeID.COINBENE,
+  ExchangeID.QUOINE,
+  ExchangeID.SHUBAO,
+  ExchangeID.QRYPTOS,
+  ExchangeID.WEX,
+];
+
+it('offers exchanges in a useful order, and creates the right fetcher for each', () => {
   const config = FetcherFactory.getConfig();
-  expect(config).toHaveLength(118);
-  expect(config.slice(0, 9).map(({ id }) => id)).toEqual([
+  const ids = config.map(({ id }) => id);
+  expect(config.filter(({ weight }) => weight > 0).map(({ id }) => id)).toEqual([
     ExchangeID.QUILMO_SWAP,
     ExchangeID.QUILMOV2,
     ExchangeID.BINANCE,
@@ -123,22 +147,26 @@ it('offers 118 exchanges, and creates the right fetcher for each', () => {
     ExchangeID.BITBNS,
     ExchangeID.BIGONE,
   ]);
-  expect(config.slice(9, 20).map(({ onlyBalance }) => onlyBalance)).not.toContain(true);
-  expect(config.filter(({ versionBeta }) => versionBeta)).toHaveLength(77);
+  const others = config
+    .filter(({ weight }) => weight === 0)
+    .map(({ id, versionBeta, onlyBalance }) => [versionBeta, onlyBalance, id].join());
+  expect(others).toEqual([...others].sort());
+  expect(others).toEqual(expect.arrayContaining(['false,false,kraken', 'true,true,acx']));
   expect(config.filter(({ supportPortfolio }) => !supportPortfolio)).toMatchObject([
     { id: ExchangeID.BITGET },
   ]);
 
-  const kinds = config.map(({ id }) => {
+  const kindOf = (id: string) => {
     try {
       return FetcherFactory.create(id, key).constructor;
     } catch (error) {
       return error === `Unsupported exchange: ${id}` ? 'unsupported' : error;
     }
-  });
-  const count = (kind: unknown) => kinds.filter((found) => found === kind).length;
-  expect([KVCloudFetcherAdapter, FetcherStdConnector, 'unsupported'].map(count)).toEqual([
-    18, 81, 17,
-  ]);
-  expect(Object.keys(ExchangeName)).toHaveLength(112);
+  };
+  const idsOf = (kind: unknown) => ids.filter((id) => kindOf(id) === kind);
+  expect(idsOf('unsupported')).toEqual(exchangesWithoutClient);
+  expect([...idsOf(KVCloudFetcherAdapter), ExchangeID.OKEX].sort()).toEqual(
+    ids.filter(checkPortfolioUseCloud).sort(),
+  );
+  expect(idsOf(FetcherStdConnector)).toContain(ExchangeID.ACX);
 });
