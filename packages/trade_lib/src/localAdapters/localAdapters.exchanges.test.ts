@@ -48,6 +48,9 @@ const libraryExchanges = {
   [ExchangeID.COINBASEPRO]: coinbasePro,
 };
 
+/** Exchanges whose addresses are in `exchangeHosts`, by their names there. */
+const otherExchanges = { binance, huobi, gateIO, coinPark, bitMax };
+
 beforeAll(async () => {
   installHostServices();
   await loadExchangeClients();
@@ -58,9 +61,8 @@ beforeAll(async () => {
   }
 });
 beforeEach(async () => {
-  const otherExchanges = { binance, huobi, gateIO, coinPark, bitMax };
   exchanges = await startLocalExchanges({ ...libraryExchanges, ...otherExchanges });
-  for (const name of ['binance', 'huobi', 'gateIO', 'coinPark', 'bitMax'] as const) {
+  for (const name of Object.keys(otherExchanges) as (keyof typeof otherExchanges)[]) {
     exchangeHosts[name].rest = exchanges.addressOf(name);
   }
   maker = exchanges.core.openAccount('maker', 'm', { BTC: 10, USDT: 100_000 });
