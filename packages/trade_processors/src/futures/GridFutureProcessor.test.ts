@@ -1,4 +1,10 @@
-import { type GRID_TREND, type GridProParam, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  checkMarketSupportFutureTrade,
+  type GRID_TREND,
+  type GridProParam,
+  MARKET_ORDER_SUPPORT_DESC,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
@@ -9,6 +15,7 @@ import { FTXFutureMarginCalculator } from './FTXFutureMarginCalculator';
 import { type FutureGridUserParams, GridFutureProcessor } from './GridFutureProcessor';
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
+import { useMarginCalculator } from './marginCalculators';
 
 /** The inputs for a grid with 21 lines from 90 to 110 and the price at the middle line. */
 const form = {
@@ -130,6 +137,13 @@ describe('the liquidation price of a futures grid', () => {
       ),
     ).toEqual(lines);
   });
+});
+
+it('knows the margin rules of every exchange that offers futures grids', () => {
+  const calculatorOf = (market: string) =>
+    renderHook(() => useMarginCalculator(formAPI, market, btcUsdt)).result.current;
+  const markets = Object.keys(MARKET_ORDER_SUPPORT_DESC).filter(checkMarketSupportFutureTrade);
+  expect(markets.filter((market) => !calculatorOf(market))).toEqual([]);
 });
 
 describe('the maintenance margin rate', () => {
