@@ -150,8 +150,12 @@ const photograph = (page, where) => {
   return page.screenshot({ path: join(pictures, name) });
 };
 
-/** Examines a page down to its end. Takes a screenshot of the first view and of each new fault. */
+/**
+ * Examines a page down to its end, and prints its name to show how far the check is. Takes a
+ * screenshot of the first view and of each new fault.
+ */
 const examine = async (page, where) => {
+  console.error(where);
   await page.waitForTimeout(PAGE_DELAY_MS);
   await page
     .waitForFunction(() => !document.querySelector('[role="progressbar"]'), null, { timeout: 4000 })
