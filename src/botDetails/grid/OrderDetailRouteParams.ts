@@ -11,6 +11,6 @@ export interface OrderDetailRouteParams {
   orderInfo: ExchangeOrder;
   keyId: string;
   orderType: ExchangeOrderType;
-  /** True if the bot belongs to another user. */
-  fromCopyTrade: boolean;
+  /** True if the bot belongs to another user. No page of this app sets it. */
+  fromCopyTrade?: boolean;
 }

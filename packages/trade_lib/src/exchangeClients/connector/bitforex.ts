@@ -35,6 +35,10 @@ const OrderState = { open: 0, closed: 1 } as const;
  */
 const orderStatuses = ['open', 'open', 'closed', 'canceled', 'canceled'];
 
+/**
+ * The client of the exchange BitForex. Its orders have the exchange's own symbols, and it ignores the
+ * type of a new order: callers rely on both. Clients of other exchanges must do neither.
+ */
 export class bitforex extends OwnExchange {
   declare publicGetMarketSymbols: () => Promise<Answer<Row[]>>;
   declare publicGetMarketTicker: (params: object) => Promise<Answer>;
