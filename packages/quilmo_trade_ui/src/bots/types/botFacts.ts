@@ -24,7 +24,10 @@ export interface BotFacts {
   /** Message id of the type's name. */
   nameId: string;
   icon: ImageSourcePropType;
-  /** The page that the button "Details" on the card opens. */
+  /**
+   * The page that the button "Details" on the card opens (`list/openBotDetails`). If several types
+   * share a page, its title must suit all of them.
+   */
   details?: 'grid' | 'dca' | 'twap' | 'arbitrage' | 'rebalance';
 
   /** What the card shows beside the investment: one kind of profit, or a price. */
