@@ -42,9 +42,11 @@ export type { GridCheck, GridCheckResult } from './bots/gridChecks';
 export type { GridBasicInfo } from './bots/gridDetails';
 export type * from './bots/leverageTable';
 export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './bots/oldGridChecks';
+export type { AipLimits, GridTradeLimits } from './bots/orderLimitQueries';
 export type { GridPairedOrder, GridPairedOrderPage } from './bots/pairedOrders';
 export type { SRRecord, SRSnapshot } from './bots/rebalanceRecords';
 export type { SRRecordPage, SRRecordQuery } from './bots/smartRebalance';
+export * from './enums/futureEnums';
 export * from './enums/tradeEnums';
 export { CoinBig } from './exchangeClients/older/CoinBig';
 export { CoinEx } from './exchangeClients/older/CoinEx';
@@ -74,7 +76,6 @@ export { URLTool } from './http/URLTool';
 export { ExchangeWebSocket } from './market/ExchangeWebSocket';
 export type { CoinTransferInfo, SymbolStatusValue } from './market/exchangeStatus';
 export { DataType, type OrderBook, type OrderBookLevel } from './market/marketRecords';
-export type { AipLimits, GridTradeLimits } from './market/orderLimitQueries';
 export type { OrderLimitError } from './market/orderLimits';
 export {
   type MarketTickerRow,
@@ -87,7 +88,6 @@ export { TradeMineEngine } from './mining/TradeMineEngine';
 export type * from './orders/CreateOrderRequest';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/ExchangeOrder';
-export * from './orders/futureEnums';
 export {
   type GridOrderType,
   getGridInnerOrder,

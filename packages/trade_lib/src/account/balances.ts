@@ -9,11 +9,11 @@ import {
   readCoinPrices,
   readPriceTable,
 } from '../balances/wirePrices';
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { getDefaultSymbols } from '../market/symbolQueries';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { coinNameLookup } from '../pairs/coinNameLookup';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { usesV2 } from '../spot/spotRoutes';

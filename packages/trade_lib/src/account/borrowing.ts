@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
+import type { WireNumber } from '../checks/wireValues';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
-import type { WireNumber } from '../orders/wire/wireValues';
 
 interface BorrowableAmount {
   amount?: WireNumber;

@@ -1,12 +1,12 @@
 import { defer, map, type Observable } from 'rxjs';
 import { fetchBotServiceAnswer } from '../bots/botRequests';
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { addQuery } from '../http/queryText';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { acceptedData, callSignedV2 } from '../signing/signedCalls';
 
 export interface TodayInitAssets {

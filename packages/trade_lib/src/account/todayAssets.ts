@@ -1,9 +1,9 @@
 import { map, type Observable } from 'rxjs';
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 
 export interface TodayBotAsset {
   assetsTotalInUSD: number;

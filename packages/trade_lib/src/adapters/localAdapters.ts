@@ -1,7 +1,7 @@
 import type { LocalAdapter } from '../context/LocalAdapter';
 import { ExchangeID } from '../exchanges/ExchangeID';
+import { loadTradeExchangeInfo } from '../exchanges/tradeExchangeInfo';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
 import type { BaseTradingApi } from './BaseTradingApi';
 
 export type LocalAdapterMaker = (apiKey: ApiKeyInfo) => BaseTradingApi & LocalAdapter;

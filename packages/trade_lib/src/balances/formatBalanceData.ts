@@ -1,6 +1,6 @@
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { DebtItem, FullBalance } from './FullBalance';
 import { type FundRecord, fundCurrency, readFund } from './fundBalance';
 import {

@@ -1,5 +1,5 @@
+import type { WireNumber } from '../checks/wireValues';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import type { WireNumber } from '../orders/wire/wireValues';
 import type { CoinPrices, FundBalanceItem } from './FullBalance';
 
 export interface FundRecord {

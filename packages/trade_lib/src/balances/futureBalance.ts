@@ -1,6 +1,6 @@
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { TotalFutureInfo } from './FullBalance';
 import { type ByCoin, coinRows, type Maybe } from './wirePrices';
 

@@ -1,6 +1,6 @@
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { BalanceItem, FullBalance } from './FullBalance';
 import { type FundRecord, readFund } from './fundBalance';
 import {

@@ -1,4 +1,4 @@
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { CoinPrices } from './FullBalance';
 
 export type ByCoin<T> = Readonly<Record<string, T>>;

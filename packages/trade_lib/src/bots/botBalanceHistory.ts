@@ -1,6 +1,6 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import type { WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
-import type { WireNumber } from '../orders/wire/wireValues';
 import { fetchIfExchangeHasBots } from './botRequests';
 
 export interface GridBalancePoint {

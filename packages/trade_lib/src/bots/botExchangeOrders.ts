@@ -1,10 +1,10 @@
 import { map, type Observable } from 'rxjs';
+import { numberOrZero } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState } from '../orders/orderState';
-import { numberOrZero } from '../orders/wire/wireValues';
 import { fetchIfExchangeHasBots } from './botRequests';
 import {
   type BotExchangeOrderRecord,

@@ -1,3 +1,4 @@
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import type {
   ExchangeOrderSide,
@@ -6,7 +7,6 @@ import type {
 } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { Pair } from '../pairs/exchangeSymbols';
 
 export interface BotExchangeOrderRecord {

@@ -1,4 +1,5 @@
 import { exhaustMap, interval, map, type Observable, startWith, takeWhile } from 'rxjs';
+import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { hosts } from '../http/serviceCalls';
@@ -6,7 +7,6 @@ import { getAsUser } from '../http/userRequests';
 import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
-import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import {
   type BotExchangeOrderRecord,
   convertBotExchangeOrder,

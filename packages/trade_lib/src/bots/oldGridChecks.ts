@@ -1,5 +1,6 @@
 import { concatMap, map, type Observable } from 'rxjs';
 import { isRecord } from '../checks/fromOutside';
+import type { WireNumber } from '../checks/wireValues';
 import type { AdapterContext } from '../context/AdapterContext';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
@@ -8,7 +9,6 @@ import { catchRefusal } from '../http/catchRefusal';
 import { hosts, postAnswer } from '../http/serviceCalls';
 import { findPair, loadedSymbols } from '../market/symbolQueries';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
-import type { WireNumber } from '../orders/wire/wireValues';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { _getValidMinAmount } from '../pairs/minOrderAmount';
 

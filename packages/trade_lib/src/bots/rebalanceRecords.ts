@@ -1,6 +1,6 @@
+import { numberOrAbsent, numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { ExchangeOrderSide, SRRecordStatus, SRRecordType } from '../enums/tradeEnums';
-import { operatorBaseDisplay } from '../orders/operatorNames';
-import { numberOrAbsent, numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { operatorBaseDisplay } from '../pairs/operatorNames';
 
 export interface SRRecord {
   recordId: string;

@@ -3,7 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { signedInKey } from '../__fixtures__/vaultKey';
-import type { FutureOrderType } from '../orders/futureEnums';
+import type { FutureOrderType } from '../enums/futureEnums';
 import { createFutureAPI } from './createFutureAPI';
 
 const api = (exchange = 'quilmo.v2') => {

@@ -1,5 +1,11 @@
 import { defer, map, type Observable } from 'rxjs';
 import { type LeverageConfigures, requestLeverageTable } from '../bots/leverageTable';
+import type {
+  FutureDirect,
+  FutureIncomeType,
+  FutureMarginType,
+  FuturePositionSide,
+} from '../enums/futureEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { get } from '../http/plainRequests';
 import { rawQuery } from '../http/rawQuery';
@@ -8,12 +14,6 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { convertFutureOrder } from '../orders/conversion/futureOrder';
 import { tryConvert } from '../orders/convertOrderList';
 import type { FutureExchangeOrder } from '../orders/ExchangeOrder';
-import type {
-  FutureDirect,
-  FutureIncomeType,
-  FutureMarginType,
-  FuturePositionSide,
-} from '../orders/futureEnums';
 import type { FutureOrderRecord } from '../orders/wire/futureOrderRecord';
 import { coinNameLookup } from '../pairs/coinNameLookup';
 import type { ExchangeSymbol, Pair } from '../pairs/exchangeSymbols';

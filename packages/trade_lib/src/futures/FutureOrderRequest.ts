@@ -1,9 +1,9 @@
-import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import {
   FutureOrderType,
   type FutureTimeInForce,
   type FutureWorkingType,
-} from '../orders/futureEnums';
+} from '../enums/futureEnums';
+import type { ExchangeOrderSide } from '../enums/tradeEnums';
 
 type Figure = number | string;
 

@@ -1,4 +1,4 @@
-import { numberOrAbsent, type WireNumber } from '../orders/wire/wireValues';
+import { numberOrAbsent, type WireNumber } from '../checks/wireValues';
 import type { ExchangeSymbol, SymbolLimit } from '../pairs/exchangeSymbols';
 import type { MarketRecord } from '../pairs/marketRecord';
 

@@ -1,10 +1,10 @@
-import type { ExchangeOrderSide } from '../enums/tradeEnums';
+import type { WireNumber } from '../checks/wireValues';
 import {
   type FutureIncomeType,
   type FutureMarginType,
   FuturePositionSide,
-} from '../orders/futureEnums';
-import type { WireNumber } from '../orders/wire/wireValues';
+} from '../enums/futureEnums';
+import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { TransferToSymbol } from '../pairs/display';
 import type { Pair } from '../pairs/exchangeSymbols';
 

@@ -1,5 +1,5 @@
+import type { FutureOrderStatus, FutureOrderType } from '../enums/futureEnums';
 import type { ExchangeOrderStatus, ExchangeOrderType, OrderInnerStatus } from '../enums/tradeEnums';
-import type { FutureOrderStatus, FutureOrderType } from './futureEnums';
 import type { ArbitrageOrder } from './records/ArbitrageOrder';
 import type { CustomOrder, FutureCustomOrder } from './records/customOrders';
 import type { FutureGridOrder, GridV3Order, InnerOrderInfo } from './records/InnerOrderInfo';

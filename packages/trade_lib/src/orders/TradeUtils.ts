@@ -1,5 +1,7 @@
+import { loadTradeExchangeInfo } from '../exchanges/tradeExchangeInfo';
 import { hmac } from '../keys/hmac';
 import { capitalize, unCamelCase } from '../keys/identifierText';
+import { checkApiAccessWithKV } from '../keys/keyAccess';
 import { random32String } from '../keys/random32String';
 import {
   getCurrencyBase,
@@ -13,7 +15,6 @@ import { _convertToInnerOrderInfo } from './conversion/gridOrder';
 import { convertToFutureExchangeOrder } from './convertToFutureExchangeOrder';
 import { _calcTotalCostByEarnBase, _calcTotalCostByEarnQuote } from './gridEarnings';
 import { getFutureInnerOrder, getInnerOrder } from './innerOrder';
-import { checkApiAccessWithKV } from './keyAccess';
 import { achievePropertyExchangeOrder } from './orderProperty';
 import { convertState, handleFutureState, handleState } from './orderState';
 import { _calcCMFSAProfit, _calcFSAProfit } from './profit/arbitrageProfit';
@@ -27,7 +28,6 @@ import { _calcSRProfit } from './profit/smartRebalanceProfit';
 import { _calcSmartTradeProfit } from './profit/smartTradeProfit';
 import { _calcTrailingStopProfit } from './profit/stopOrderProfit';
 import { calcGridOrderProfit } from './profit/valueOrder';
-import { loadTradeExchangeInfo } from './tradeExchangeInfo';
 
 export { TransferToSymbol } from '../pairs/display';
 

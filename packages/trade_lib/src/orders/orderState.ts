@@ -1,5 +1,5 @@
+import { FutureOrderStatus } from '../enums/futureEnums';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
-import { FutureOrderStatus } from './futureEnums';
 
 /**
  * Converts the state that a service sends for an order. A cancelled order counts as filled if it

@@ -1,4 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import { numberOrZero } from '../checks/wireValues';
 import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { ManualOrderStatus } from '../enums/tradeEnums';
@@ -9,7 +10,6 @@ import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
-import { numberOrZero } from '../orders/wire/wireValues';
 import type { Pair } from '../pairs/exchangeSymbols';
 import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { convertManualOrders } from './manualOrders';

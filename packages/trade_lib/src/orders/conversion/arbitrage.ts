@@ -1,3 +1,4 @@
+import { numberOrZero, textOrAbsent } from '../../checks/wireValues';
 import { ExchangeOrderStatus, OrderInnerStatus } from '../../enums/tradeEnums';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { fillAnnualizedReturns } from '../annualizedReturns';
@@ -5,7 +6,6 @@ import type { ExchangeOrder } from '../ExchangeOrder';
 import type { ArbitrageOrder } from '../records/ArbitrageOrder';
 import type { ArbitrageData } from '../wire/arbitrageData';
 import type { ArbitrageRecord } from '../wire/botRecord';
-import { numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
 const OPENING_STATUSES: ReadonlySet<OrderInnerStatus | undefined> = new Set([

@@ -1,8 +1,8 @@
+import { textOrAbsent } from '../../checks/wireValues';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { convertBotState, handleState } from '../orderState';
 import type { BotRecord } from '../wire/botRecord';
-import { textOrAbsent } from '../wire/wireValues';
 
 export interface BaseDisplay {
   baseDisplay: string;

@@ -1,8 +1,8 @@
 import { isObject } from '../../checks/fromOutside';
+import { loadTradeExchangeInfo } from '../../exchanges/tradeExchangeInfo';
 import { parseDisplay } from '../../pairs/display';
 import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
-import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
 import type { BotRecord } from '../wire/botRecord';
 import type { SpotOrderRecord } from '../wire/spotOrderRecord';
 import { convertArbitrageOrder } from './arbitrage';

@@ -1,8 +1,8 @@
+import { FutureOrderType } from '../../enums/futureEnums';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { TransferToSymbol } from '../../pairs/display';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { FutureExchangeOrder } from '../ExchangeOrder';
-import { FutureOrderType } from '../futureEnums';
 import { handleFutureState } from '../orderState';
 import type { FutureCustomOrder } from '../records/customOrders';
 import type { FutureOrderRecord } from '../wire/futureOrderRecord';

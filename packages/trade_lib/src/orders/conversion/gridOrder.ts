@@ -1,3 +1,4 @@
+import { leadingNumberOrZero, numberOrAbsent, numberOrZero } from '../../checks/wireValues';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { _calcTotalCostByEarnBase, _calcTotalCostByEarnQuote, earnsBase } from '../gridEarnings';
 import { gridOrderKeyByType } from '../innerOrder';
@@ -5,7 +6,6 @@ import { convertBotState, handleState } from '../orderState';
 import type { InnerOrderInfo } from '../records/InnerOrderInfo';
 import type { GridRecord } from '../wire/botRecord';
 import type { FutureGridData, GridData } from '../wire/gridData';
-import { leadingNumberOrZero, numberOrAbsent, numberOrZero } from '../wire/wireValues';
 import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
 /** Whether a bot with a start condition is still waiting for its price or has been triggered. */

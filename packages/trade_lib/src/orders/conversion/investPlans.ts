@@ -1,6 +1,6 @@
+import { numberOrZero, textOrAbsent } from '../../checks/wireValues';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { AIPRecord, TWAPRecord } from '../wire/botRecord';
-import { numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 function convertPlan({ kv_order_data: data }: AIPRecord | TWAPRecord) {

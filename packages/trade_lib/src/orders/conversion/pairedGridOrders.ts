@@ -1,14 +1,14 @@
-import { SafeDecimal } from '../../numbers/SafeDecimal';
-import type { ExchangeOrder } from '../ExchangeOrder';
-import type { InfinityGridOrder, OldGridOrder } from '../records/PairedGridOrder';
-import type { InfinityGridRecord, OldGridRecord } from '../wire/botRecord';
-import type { InfinityGridData, OldGridData } from '../wire/gridData';
 import {
   leadingNumberOrZero,
   numberOrAbsent,
   numberOrZero,
   textOrAbsent,
-} from '../wire/wireValues';
+} from '../../checks/wireValues';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import type { InfinityGridOrder, OldGridOrder } from '../records/PairedGridOrder';
+import type { InfinityGridRecord, OldGridRecord } from '../wire/botRecord';
+import type { InfinityGridData, OldGridData } from '../wire/gridData';
 import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 function convertPairedGrid(data: OldGridData | InfinityGridData) {

@@ -1,9 +1,9 @@
+import { numberOrAbsent, numberOrZero, textOrAbsent } from '../../checks/wireValues';
 import { parseDisplay } from '../../pairs/display';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartRebalanceCoin } from '../records/SmartRebalanceOrder';
 import type { SmartRebalanceRecord } from '../wire/botRecord';
 import type { PortfolioCoinData } from '../wire/smartRebalanceData';
-import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { _convertToExternalOrderInfo, type BaseDisplay } from './commonBotFields';
 
 function convertCoin(

@@ -1,8 +1,8 @@
+import { numberOrAbsent, numberOrZero, textOrAbsent } from '../../checks/wireValues';
 import { SmartTradeType } from '../../enums/tradeEnums';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartTradeRecord } from '../wire/botRecord';
-import { numberOrAbsent, numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 /** `amount` counts coins, except for a purchase at the market: there it is the sum to spend. */

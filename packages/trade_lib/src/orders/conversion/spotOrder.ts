@@ -1,12 +1,12 @@
+import { numberOrAbsent, numberOrZero } from '../../checks/wireValues';
 import { ExchangeID } from '../../exchanges/ExchangeID';
+import { loadTradeExchangeInfo } from '../../exchanges/tradeExchangeInfo';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { parseDisplay, TransferToSymbol } from '../../pairs/display';
 import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { convertState, handleState } from '../orderState';
-import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
 import type { SpotOrderRecord } from '../wire/spotOrderRecord';
-import { numberOrAbsent, numberOrZero } from '../wire/wireValues';
 
 /** The fee of an order; 0 unless both its amount and its coin are known. */
 function readFee({ fee }: SpotOrderRecord, quote: string) {

@@ -1,7 +1,7 @@
+import { leadingNumberOrZero, numberOrZero, textOrAbsent } from '../../checks/wireValues';
 import { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { StopLimitProRecord, StopLimitRecord, TrailingStopRecord } from '../wire/botRecord';
-import { leadingNumberOrZero, numberOrZero, textOrAbsent } from '../wire/wireValues';
 import { type BaseDisplay, convertBotWith } from './commonBotFields';
 
 export function convertTrailingStopOrder(

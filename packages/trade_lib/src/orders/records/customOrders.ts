@@ -1,5 +1,5 @@
+import type { FutureWorkingType } from '../../enums/futureEnums';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
-import type { FutureWorkingType } from '../futureEnums';
 
 /** A manual spot order, or an order that a bot placed on the exchange. */
 export interface CustomOrder {

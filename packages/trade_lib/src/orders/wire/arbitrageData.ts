@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { FsaTaskStatus, FsaTaskType } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 /**
  * The data of an arbitrage bot. Bots whose futures position is margined in coins have the same

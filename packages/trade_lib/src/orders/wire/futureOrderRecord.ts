@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
+import type { FutureOrderStatus, FutureWorkingType } from '../../enums/futureEnums';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
-import type { FutureOrderStatus, FutureWorkingType } from '../futureEnums';
-import type { WireNumber } from './wireValues';
 
 export interface FutureOrderRecord {
   id: string;

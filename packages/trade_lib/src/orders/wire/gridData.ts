@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { GRID_TREND, GRID_TYPE } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 /** The data that the service sends for the eight newer grid types. */
 export interface GridData extends BotData {

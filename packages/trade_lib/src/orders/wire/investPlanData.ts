@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 /** Fields that the DCA bot and the TWAP bot share; times in seconds. */
 interface InvestPlanData extends BotData {

@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 export interface PortfolioCoinData {
   kv_order_id?: string;

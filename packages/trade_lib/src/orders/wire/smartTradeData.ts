@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { SmartTradeType } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 export interface SmartTradeData extends BotData {
   smart_type?: SmartTradeType;

@@ -1,5 +1,5 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
-import type { WireNumber } from './wireValues';
 
 interface SpotFee {
   cost?: WireNumber;

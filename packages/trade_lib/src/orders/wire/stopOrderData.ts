@@ -1,6 +1,6 @@
+import type { WireNumber } from '../../checks/wireValues';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { BotData } from './botData';
-import type { WireNumber } from './wireValues';
 
 export interface TrailingStopData extends BotData {
   buy?: WireNumber;

@@ -1,8 +1,5 @@
-import { ExchangeID } from '../exchanges/ExchangeID';
-import {
-  MARKET_ORDER_SUPPORT_DESC,
-  type MarketOrderSupportDesc,
-} from '../exchanges/marketOrderSupportDesc';
+import { ExchangeID } from './ExchangeID';
+import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
 
 /**
  * The capabilities of an exchange. Throws a text for an exchange that the table doesn't contain.

@@ -1,6 +1,6 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { parseDisplay } from '../pairs/display';
-import { loadTradeExchangeInfo } from './tradeExchangeInfo';
+import { loadTradeExchangeInfo } from '../exchanges/tradeExchangeInfo';
+import { parseDisplay } from './display';
 
 /** The name under which the operator's own exchange shows the base of a pair. */
 export function operatorBaseDisplay(base: string, quote: string): string {

@@ -1,5 +1,5 @@
 import { checkMarketAccessWithKVCloud } from '../exchanges/capabilityQueries';
-import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import type { ApiKeyInfo } from './ApiKeyInfo';
 
 /**
  * Whether the operator's servers can use a key. The key must be in the operator's vault, unless
