@@ -27,14 +27,14 @@ const watchParams = (params: object, known: readonly string[], onUnknown: (name:
 
 /**
  * Opens pages of the running app, and every tab in them. Returns the pages that haven't closed
- * themselves.
+ * themselves, and those that the user has no bot for.
  */
 async function openPages(
   { app, pass }: Phone,
   pages: readonly string[],
   enter: (page: string) => void,
   onFault: (error: unknown) => void,
-): Promise<string[]> {
+): Promise<{ stayed: string[]; withoutBot: string[] }> {
   const { navigationRef, StackActions, TabActions, tabsIn, loadBots, openedWith } = app;
 
   const openTabs = async (path: readonly string[]) => {
@@ -54,11 +54,13 @@ async function openPages(
   await pass(OPEN_MS);
 
   const stayed: string[] = [];
+  const withoutBot: string[] = [];
   const table = new Map<string, object | readonly object[] | null>(
     Object.entries(openedWith(bots)),
   );
   for (const page of pages) {
     const records = [table.get(page) ?? {}].flat();
+    if (records.length === 0) withoutBot.push(page);
     const known = [...NAVIGATOR_PARAMS, ...records.flatMap(Object.keys)];
     for (const params of records) {
       enter(page);
@@ -73,7 +75,7 @@ async function openPages(
       await pass(CLOSE_MS);
     }
   }
-  return stayed;
+  return { stayed, withoutBot };
 }
 
 /** Matches the end of each module that Metro writes for a picture, and finds its number. */
@@ -108,11 +110,11 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
       onFault,
     );
     const pages = phone.app.navigationRef.getRootState()?.routeNames ?? [];
-    const stayed = await openPages(phone, chosen ?? pages, enter, onFault);
+    const opened = await openPages(phone, chosen ?? pages, enter, onFault);
     const pictures = pictureModules.map((id) => fileURLToPath(phone.app.pictureAddress(id)));
     phone.end();
     process.off('unhandledRejection', onFault);
-    return { pages, stayed, texts: phone.texts, pictures };
+    return { pages, ...opened, texts: phone.texts, pictures };
   }
 
   const guest = await run('signed out', {});
@@ -138,8 +140,11 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
     closedPages,
   );
   for (const page of closedPages) {
-    if (!withAuthenticator.stayed.includes(page))
-      faults.push({ page, error: 'It closes itself at once.' });
+    if (withAuthenticator.stayed.includes(page)) continue;
+    const error = user.withoutBot.includes(page)
+      ? 'No bot of the demo user has this page: add one to services/seed/bots.ts.'
+      : 'It closes itself at once.';
+    faults.push({ page, error });
   }
 
   await stop();
