@@ -29,10 +29,12 @@ import {
   TYPE_ACCOUNT_UPDATE_NICKNAME,
 } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
+import { signedInUserId } from '../store/signedInUserId';
 import { createAccountClient, fetchAccountInfo } from './accountClient';
 import { parseErrorTips, parseVerifyCodeErrorMsg } from './accountErrorTips';
 import { isEmail, isPassword, isPhoneNumber, isVerifyCode } from './accountRules';
 import { askToSignInAgain } from './askToSignInAgain';
+import { deleteStoredTokens } from './KVAccountTokenStorageImpl';
 import { restoreSignIn } from './restoreSignIn';
 import { resetOtpWithSeparateClient, signInWithSeparateClient } from './separateClient';
 import { watchUser } from './watchUser';
@@ -263,6 +265,7 @@ export class AccountManager {
   signOut(): Observable<unknown> {
     return defer(() => {
       const loggedOut = this.kvAccount.logout();
+      deleteStoredTokens(signedInUserId());
       // Signs the user out in the app without waiting for the server's answer: `logout` has deleted
       // the tokens already, so the user's open pages would wait for a token in vain.
       dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);

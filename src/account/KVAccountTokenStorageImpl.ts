@@ -3,7 +3,7 @@ import type {
   KVAccountTokenStorage,
   KVAccountTokenUsage,
 } from '@kestrelvane/account_client';
-import { isNumber, isRecord, isRecordWith, isText } from '@kestrelvane/trade_lib';
+import { isNumber, isRecord, isRecordWith, isText, memberOf } from '@kestrelvane/trade_lib';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
@@ -20,6 +20,15 @@ export async function readStoredTokens(): Promise<StoredTokens> {
   const stored = parseJson(await Config.getString(ConfigKey.ACCOUNT_TOKEN));
   const { access, refresh }: Record<string, unknown> = isRecord(stored) ? stored : {};
   return { access: isToken(access) ? access : null, refresh: isToken(refresh) ? refresh : null };
+}
+
+/**
+ * Deletes the tokens that the device has saved for a user. Another browser tab of the same user may
+ * have renewed them, so they can differ from those of this tab.
+ */
+export async function deleteStoredTokens(userId: string | undefined): Promise<void> {
+  const savedAccount = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
+  if (memberOf(savedAccount, 'userId') === userId) Config.setString(ConfigKey.ACCOUNT_TOKEN, '');
 }
 
 /**

@@ -280,3 +280,14 @@ it('ignores answers for a user who has signed out meanwhile', async () => {
   expect(app.account()).toEqual(guest);
   expect(await app.storedTokens()).toBe('');
 });
+
+it('stays signed out although another browser tab of the user has renewed the tokens', async () => {
+  const session = await services.local('session', { account: DEMO });
+  const app = await services.startApp(session);
+  const { Config } = await import('../device/Config');
+  const tokens = JSON.parse(session.account_token);
+  tokens.refresh.token = 'renewed';
+  await Config.setString('account_token', JSON.stringify(tokens));
+  await firstValueFrom(app.manager.signOut());
+  expect(await app.storedTokens()).toBe('');
+});
