@@ -41,7 +41,7 @@ it('keeps texts until the app closes when the device blocks its storage', async 
   await expect(storage.getItem('language')).rejects.toThrow('denied');
 });
 
-it('saves the texts from memory when the storage works again, and keeps those that fail later', async () => {
+it('saves the texts from memory when the storage works again, also after a later failure', async () => {
   saved.set('currency', 'EUR').set('language', 'de').set('theme', 'dark');
   access = fails;
   const storage = openStorage('settings');
@@ -56,6 +56,8 @@ it('saves the texts from memory when the storage works again, and keeps those th
   expect(await storage.getItem('currency')).toBe('GBP');
   await expect(storage.getItem('theme')).rejects.toThrow('denied');
   access = works;
+  expect(await storage.getItem('theme')).toBe('dark');
+  expect(saved.get('currency')).toBe('GBP');
   await storage.setItem('currency', 'JPY');
   expect(await storage.getItem('currency')).toBe('JPY');
   expect(saved.get('currency')).toBe('JPY');

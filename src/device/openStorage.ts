@@ -14,16 +14,25 @@ export function openStorage(name: string) {
 
   async function save(key: string, text: string | null): Promise<void> {
     unsaved.set(key, text);
-    await (text === null ? storage.removeItem(key) : storage.setItem(key, text));
+    try {
+      await (text === null ? storage.removeItem(key) : storage.setItem(key, text));
+    } catch (failure) {
+      // Lets the next access save the text again.
+      isUsable = undefined;
+      throw failure;
+    }
     const hasChanged = unsaved.get(key) !== text;
     if (!hasChanged) unsaved.delete(key);
   }
 
-  /** Checks whether the storage works, once for good after a "yes", and again after a "no". */
+  /**
+   * Checks whether the storage works, and saves what it has failed to save. Checks again only after a
+   * failure.
+   */
   function checkUsable(): Promise<boolean> {
     isUsable ??= storage
       .getItem('')
-      .then(() => Promise.all([...unsaved].map(([key, text]) => save(key, text))))
+      .then(() => Promise.allSettled([...unsaved].map(([key, text]) => save(key, text))))
       .then(
         () => true,
         () => {
