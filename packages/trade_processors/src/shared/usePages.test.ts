@@ -33,10 +33,20 @@ test('loads page after page, one at a time, and stops at the end', () => {
     result.current.loadMore();
   });
   expect(result.current).toMatchObject({ pages: ['a'], isLoading: true });
-  respond('b');
+  act(() => {
+    requests.at(-1)?.response.next({ page: 'b', next: 2 });
+    // The list still has the function of the last render, in which page "b" is missing.
+    result.current.loadMore();
+  });
   act(() => result.current.loadMore());
-  expect(result.current).toMatchObject({ pages: ['a', 'b'], hasMore: false, isLoading: false });
-  expect(requests.map(({ cursor }) => cursor)).toEqual([undefined, 1]);
+  respond('c');
+  act(() => result.current.loadMore());
+  expect(result.current).toMatchObject({
+    pages: ['a', 'b', 'c'],
+    hasMore: false,
+    isLoading: false,
+  });
+  expect(requests.map(({ cursor }) => cursor)).toEqual([undefined, 1, 2]);
 });
 
 test('keeps the pages while the list is loaded again, and drops responses for another key', () => {

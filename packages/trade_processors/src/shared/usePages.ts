@@ -44,6 +44,8 @@ export function usePages<Page, Cursor>(
   const latestLoad = useLatest(load);
   const canLoad = load !== undefined;
   const subscription = useRef(Subscription.EMPTY);
+  /** The cursor of the last request; undefined for the first page. */
+  const requestedCursor = useRef<Cursor>(undefined);
   // Never returns the pages of another key.
   const state: PagesState<Page, Cursor> = stored.key === key ? stored : { key, request: 'reload' };
   const latestState = useLatest(state);
@@ -55,6 +57,7 @@ export function usePages<Page, Cursor>(
         setState((before) => change(before.key === key ? before : { key }));
 
       subscription.current.unsubscribe();
+      requestedCursor.current = cursor;
       update((before) => ({ ...before, request }));
       subscription.current = requestWithRetry(() => latestLoad.current?.(cursor) ?? EMPTY, {
         name,
@@ -100,7 +103,11 @@ export function usePages<Page, Cursor>(
     // Takes the cursor from this render, not from a ref: a list that isn't full yet calls `loadMore`
     // in its own effect, which runs before the effects of this hook have updated any ref.
     loadMore: useCallback(() => {
-      if (next !== undefined && subscription.current.closed) send('more', { cursor: next });
+      // True between a response and the render with its page: the list must not show it twice.
+      const isOutdated = next === requestedCursor.current;
+      if (next !== undefined && !isOutdated && subscription.current.closed) {
+        send('more', { cursor: next });
+      }
     }, [next, send]),
   };
 }
