@@ -12,10 +12,10 @@ import {
 import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
-import { hosts, type WholeAnswer } from '../http/serviceCalls';
+import { acceptedData, hosts, type WholeAnswer } from '../http/serviceCalls';
 import { getDefaultSymbols } from '../market/symbolQueries';
 import { coinNameLookup } from '../pairs/coinNameLookup';
-import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { usesV2 } from '../spot/spotRoutes';
 
 interface Amounts {

@@ -1,11 +1,10 @@
 import { defer, map, type Observable } from 'rxjs';
-import { dataOf } from '../bots/botRequests';
 import type { AdapterState } from '../context/AdapterContext';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { _buildUrlWithParam } from '../http/queryText';
-import { hosts, jsonHeaders, type WholeAnswer } from '../http/serviceCalls';
+import { acceptedData, dataOf, hosts, jsonHeaders, type WholeAnswer } from '../http/serviceCalls';
 import { getWithAwsAndSpotAuth, postWithAwsAndSpotAuth } from '../http/tradingTokenRequests';
-import { acceptedData, tokenRequestOf } from '../signing/signedCalls';
+import { tokenRequestOf } from '../signing/signedCalls';
 
 type Figure = number | string;
 

@@ -5,9 +5,9 @@ import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { addQuery } from '../http/queryText';
-import { hosts } from '../http/serviceCalls';
+import { acceptedData, hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
-import { acceptedData, callSignedV2 } from '../signing/signedCalls';
+import { callSignedV2 } from '../signing/signedCalls';
 
 export interface TodayInitAssets {
   spotInitAssets: number;

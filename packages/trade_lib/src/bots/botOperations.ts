@@ -2,10 +2,10 @@ import { catchError, map, type Observable, of, tap } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
+import { acceptedData, dataOf } from '../http/serviceCalls';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { acceptedData } from '../signing/signedCalls';
-import { dataOf, fetchFromBotService, sendBotChange, sendToBotService } from './botRequests';
+import { fetchFromBotService, sendBotChange, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {

@@ -1,11 +1,11 @@
 import { concatMap, map, type Observable, of, tap, throwError } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { withAccountToken } from '../http/accountToken';
-import type { WholeAnswer } from '../http/serviceCalls';
+import { dataOf, type WholeAnswer } from '../http/serviceCalls';
 import { afterFilter } from '../market/orderFilter';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { dataOf, sendToBotService } from './botRequests';
+import { sendToBotService } from './botRequests';
 import { cloudKeyIdOf } from './cloudKeyId';
 import { type BotOrder, orNull } from './creation/BotOrder';
 import { botOrderOf } from './creation/botOrderOf';
@@ -45,8 +45,9 @@ export function createOrder(
       return throwError(() => new Error("botOrderOf doesn't know this request"));
     }
     const isMarketOrder = request.marketParam?.type === 'market';
-    const placeOrder = isMarketOrder ? api.createMarketOrder : api.createCustomOrder;
-    return afterFilter(api, request, () => placeOrder(request));
+    return afterFilter(api, request, () =>
+      isMarketOrder ? api.createMarketOrder(request) : api.createCustomOrder(request),
+    );
   }
   return withAccountToken((token) =>
     cloudKeyIdOf(api).pipe(

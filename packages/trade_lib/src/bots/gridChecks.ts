@@ -1,8 +1,7 @@
 import { map, type Observable } from 'rxjs';
-import { hosts, postAnswer } from '../http/serviceCalls';
+import { dataOf, hosts, postAnswer } from '../http/serviceCalls';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
-import { dataOf } from './botRequests';
 
 /** The parameters of a new grid, which the service checks while the user fills in the form. */
 export interface GridCheck {

@@ -1,9 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
-import { addQuery } from '../http/queryText';
-import { hosts } from '../http/serviceCalls';
+import { acceptedData, hosts } from '../http/serviceCalls';
 import { postAsUser } from '../http/userRequests';
-import { acceptedData } from '../signing/signedCalls';
 import { fetchBotServiceAnswer, sendBotChange } from './botRequests';
 import {
   type RebalanceRecord,
@@ -34,9 +32,9 @@ export interface SRRecordPage {
 /** The trades with which a bot keeps its coins at their percentages. */
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
-  const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
   return fetchBotServiceAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
-    addQuery(path, { page_token: nextPageToken, status }),
+    `/orders/${orderType}/${orderId}/rebalance_records/`,
+    { page_token: nextPageToken, status },
   ).pipe(
     map(({ data }) => ({
       nextPageToken: data?.next_page_token || undefined,

@@ -1,4 +1,6 @@
-import { defer, type Observable } from 'rxjs';
+import { defer, map, type Observable, type OperatorFunction } from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { markLostAnswer } from '../errors/refusal';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { buildUrlWithCommonParams } from './queryText';
 import type { ResponseEnvelope } from './responseEnvelope';
@@ -48,4 +50,27 @@ export function postAnswer<T>(
   return defer(() =>
     createPostRequestObservable(withCommonParams(url), headers, body, asReceived<WholeAnswer<T>>),
   );
+}
+
+/**
+ * Emits the data of a successful response, which may be absent. Any other response fails, by default
+ * with its JSON.
+ */
+export const acceptedData = <T>(
+  failureOf: (answer: WholeAnswer<T>) => unknown = JSON.stringify,
+): OperatorFunction<WholeAnswer<T>, T | undefined> =>
+  map((answer) => {
+    if (answer.code !== 0) throw failureOf(answer);
+    return answer.data;
+  });
+
+/**
+ * The data of a response that must have some. An accepted request whose response has no data may
+ * have created a bot or moved funds, so this counts as a lost answer.
+ */
+export function dataOf<T>({ data }: WholeAnswer<T>): T {
+  if (data === undefined || data === null) {
+    throw markLostAnswer(ErrorGenerate.generateError(-1, 'unreadable answer'));
+  }
+  return data;
 }

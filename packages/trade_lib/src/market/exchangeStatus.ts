@@ -1,10 +1,9 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { type CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
-import { getAnswer, hosts, type WholeAnswer } from '../http/serviceCalls';
+import { acceptedData, getAnswer, hosts, type WholeAnswer } from '../http/serviceCalls';
 import { TransferToSymbol } from '../pairs/display';
 import type { Pair } from '../pairs/exchangeSymbols';
 import { operatorBaseDisplay } from '../pairs/operatorNames';
-import { acceptedData } from '../signing/signedCalls';
 
 export interface SymbolStatusValue extends Pair {
   baseDisplay: string;

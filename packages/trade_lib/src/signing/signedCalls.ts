@@ -1,4 +1,4 @@
-import { map, type Observable, type OperatorFunction } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { WholeAnswer } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { TradingTokenRequest } from '../keys/TradingToken';
@@ -43,12 +43,3 @@ export const callSignedV2 = <T>(
     url,
     body && JSON.stringify(body),
   );
-
-/** Emits the data of a successful response. Any other response fails, by default with its JSON. */
-export const acceptedData = <T>(
-  failureOf: (answer: WholeAnswer<T>) => unknown = JSON.stringify,
-): OperatorFunction<WholeAnswer<T>, T | undefined> =>
-  map((answer) => {
-    if (answer.code !== 0) throw failureOf(answer);
-    return answer.data;
-  });

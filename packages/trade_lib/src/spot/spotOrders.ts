@@ -1,11 +1,12 @@
 import { map, type Observable } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { expect } from '../errors/expect';
+import { acceptedData } from '../http/serviceCalls';
 import { plainNumber } from '../numbers/plainNumber';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
-import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 
 // The functions of this file send orders to the operator's servers. Adapters that trade directly

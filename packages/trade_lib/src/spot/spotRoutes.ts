@@ -1,11 +1,10 @@
 import { defer, map, type Observable } from 'rxjs';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
-import { hosts, postAnswer } from '../http/serviceCalls';
+import { acceptedData, hosts, postAnswer } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { MarketRecord } from '../pairs/marketRecord';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
-import { acceptedData } from '../signing/signedCalls';
 
 /** Whether orders of the exchange go to the V2 services. All others go to the trade RPC. */
 export const usesV2 = ({ apiKey }: KeyHolder): boolean => checkMarketSupportV2Api(apiKey.market);

@@ -19,11 +19,11 @@ import { type ByCoin, noPrices } from '../balances/wirePrices';
 import { LogLevel, PRODUCT_TYPE } from '../enums/hostEnums';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { getAnswer, hosts } from '../http/serviceCalls';
+import { acceptedData, getAnswer, hosts } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { coinNameLookup } from '../pairs/coinNameLookup';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { walletHeaders, withWalletTokens } from './walletRequests';
 
 export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
