@@ -1,5 +1,5 @@
-// Two functions are called `isQuilmo`: this one checks the edition of the app. It hides the one in
-// `tradeLibIndex`, which checks an exchange.
-export { isQuilmo } from './registry/isQuilmo';
+// Both of the indexes below export an `isQuilmo`. Other packages get the one that checks the edition
+// of the app, not the one that checks an exchange.
+export { isQuilmoProduct as isQuilmo } from './registry/isQuilmoProduct';
 export * from './tradeCommonIndex';
 export * from './tradeLibIndex';

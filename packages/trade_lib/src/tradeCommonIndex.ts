@@ -40,7 +40,7 @@ export {
   SafeDecimal,
 } from './numbers/SafeDecimal';
 export { getTradeDependencyInstance } from './registry/DataRetriver';
-export { isQuilmo } from './registry/isQuilmo';
+export { isQuilmoProduct as isQuilmo } from './registry/isQuilmoProduct';
 export type {
   CommonParam,
   RunTimeHost,

@@ -5,7 +5,7 @@ import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import { type BotCancelParams, cancelStrategyOrder } from '../bots/botOperations';
 import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
-import { isQuilmo as isQuilmoExchange } from '../exchanges/capabilityQueries';
+import { isQuilmo } from '../exchanges/capabilityQueries';
 import type { OrderBook } from '../market/marketRecords';
 import { getOrderBookDataFromKVServerObservable } from '../market/orderBook';
 import * as publicTrades from '../market/publicTrades';
@@ -14,7 +14,7 @@ import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import type { MarketRecord } from '../pairs/marketRecord';
 import type { PublicTrade } from '../pairs/PublicTrade';
-import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import { isQuilmoProduct } from '../registry/isQuilmoProduct';
 import * as spotOrderQueries from '../spot/spotOrderQueries';
 import * as spotOrders from '../spot/spotOrders';
 import { fetchMarkets } from '../spot/spotRoutes';
@@ -63,7 +63,7 @@ export function cancelOrder(
  * the trade services list only the orders of one pair.
  */
 function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string): void {
-  if (!(base && quote) && !isQuilmoExchange(apiKey.market)) {
+  if (!(base && quote) && !isQuilmo(apiKey.market)) {
     throw new Error('cannot support query without symbol!');
   }
 }

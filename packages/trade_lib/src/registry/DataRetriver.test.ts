@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from './DataRetriver';
-import { isQuilmo } from './isQuilmo';
+import { isQuilmoProduct } from './isQuilmoProduct';
 
 it('throws for missing services, and forwards calls once the app has installed its record', () => {
   const registry = getTradeDependencyInstance();
@@ -22,7 +22,7 @@ it('throws for missing services, and forwards calls once the app has installed i
   registry.multi.subscribe(late);
   expect([early.mock.calls, late.mock.calls]).toEqual([[['init_done']], [['init_done']]]);
 
-  expect([isQuilmo(), isQuilmo(true)]).toEqual([true, false]);
+  expect([isQuilmoProduct(), isQuilmoProduct(true)]).toEqual([true, false]);
   const seen = vi.fn();
   registry.getApiKeyCloudId('k').subscribe(seen);
   expect(seen).toHaveBeenCalledWith('k');

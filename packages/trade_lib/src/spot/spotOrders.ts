@@ -5,7 +5,7 @@ import { acceptedData } from '../http/serviceCalls';
 import { plainNumber } from '../numbers/plainNumber';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import { isQuilmoProduct } from '../registry/isQuilmoProduct';
 import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 

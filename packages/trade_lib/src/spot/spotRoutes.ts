@@ -4,7 +4,7 @@ import { get } from '../http/plainRequests';
 import { acceptedData, hosts, postAnswer } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { MarketRecord } from '../pairs/marketRecord';
-import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import { isQuilmoProduct } from '../registry/isQuilmoProduct';
 
 /** Whether orders of the exchange go to the V2 services. All others go to the trade RPC. */
 export const usesV2 = ({ apiKey }: KeyHolder): boolean => checkMarketSupportV2Api(apiKey.market);

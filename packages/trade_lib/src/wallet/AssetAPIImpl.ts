@@ -2,7 +2,7 @@ import { type AccountRecord, formatBalanceData } from '../balances/formatBalance
 import type { VerifyCodeType } from '../enums/tradeEnums';
 import type { WholeAnswer } from '../http/serviceCalls';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { isQuilmo } from '../registry/isQuilmo';
+import { isQuilmoProduct } from '../registry/isQuilmoProduct';
 import * as balances from './accountBalances';
 import * as transfers from './transfers';
 import type { WalletService, WithdrawRequest } from './WalletService';
@@ -36,7 +36,9 @@ export class AssetAPIImpl implements WalletService {
    * the app, and only those of the portfolio in this one.
    */
   fetchFullBalance = (balanceType?: string) =>
-    isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
+    isQuilmoProduct()
+      ? this.fetchFullBalanceForTrade(balanceType)
+      : this.fetchFullBalanceForPortfolio();
   formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>
     formatBalanceData(data ?? {}, balances.coinNamesFor(this));
 }
