@@ -78,10 +78,10 @@ export function cancelStrategyOrder(
     : `/orders/${orderType}/${orderId}/cancel/`;
   return whenSignedIn(
     (token) => {
-      const body = Object.assign(params ?? {}, { kv_order_id: orderId });
-      // Send a copy of `params`: two cancellations may share the record, and each must send the id
-      // of its own bot.
-      return sendToBotService(token, path, { ...body }).pipe(
+      const body = { ...params, kv_order_id: orderId };
+      // Callers get the id in their own record, too.
+      if (params) params.kv_order_id = orderId;
+      return sendToBotService(token, path, body).pipe(
         map(({ code }) => (code === 0 ? orderId : '')),
         tap((id) => {
           if (id) getTradeDependencyInstance().botChanges.next(id);

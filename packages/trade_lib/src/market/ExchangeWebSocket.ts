@@ -35,7 +35,11 @@ interface ExchangeSocketConfig extends SocketConfig {
 
 const PAIR_CHANNELS = `${DataType.orderBook},${DataType.trade}`;
 
-/** All tickers of one exchange, and the order book and trades of the pair that is selected on it. */
+/**
+ * All tickers of one exchange, and the order book and trades of the pair that is selected on it.
+ * Only other host apps use this class: this app gets its prices from the quotation socket in
+ * `trade_processors`.
+ */
 export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSocketConfig> {
   exchange: string;
   useTicker: boolean;

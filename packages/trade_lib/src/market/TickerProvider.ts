@@ -44,7 +44,8 @@ const tickersOf = (tickers: TickerMap, pairs: readonly Pair[]): IndexTicker[] =>
 
 /**
  * Prices on the operator's own exchange: from the app's ticker stream or, until the stream has
- * delivered prices, from the index service.
+ * delivered prices, from the index service. Only other host apps use this class: this app has no such
+ * stream.
  */
 export class TickerProvider {
   static fullTickerCache?: TickerMap;

@@ -8,7 +8,7 @@ import { firstText } from '../registry/firstText';
 const MIN_VALIDITY_MS = 180_000;
 
 /** Adds the current account token, which may be newer than the cached trading token. */
-const withAccountToken = (cached: TradingToken): Observable<TradingToken> =>
+const withCurrentAccountToken = (cached: TradingToken): Observable<TradingToken> =>
   firstText(getTradeDependencyInstance().requireAccessToken()).pipe(
     map((awsToken) => ({ ...cached, awsToken })),
   );
@@ -44,7 +44,7 @@ export abstract class BaseTokenManager {
       }
       const cached = this.getValidToken(cacheKey, swap);
       const answer = cached
-        ? withAccountToken(cached)
+        ? withCurrentAccountToken(cached)
         : this.requestTradingBotTokenImpl(market, apiKey, keyId);
       return answer.pipe(
         tap((token) => {

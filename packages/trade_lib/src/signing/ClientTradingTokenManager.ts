@@ -1,7 +1,6 @@
 import { catchError, concatMap, forkJoin, map, type Observable, of } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { postV2AsUser } from '../http/userRequests';
-
 import { decryptApiSecret } from '../keys/decryptApiSecret';
 import { encryptAESKey } from '../keys/encryptWithRSAKey';
 import { random32String } from '../keys/random32String';
