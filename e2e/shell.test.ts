@@ -200,10 +200,15 @@ it('opens a link only once in a wide window, too', async () => {
 });
 
 describe('without one of its scripts', () => {
-  /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
-  async function reopenWithout(page: Page, script: string, options?: { times: number }) {
+  /** Returns a record of each time that the page loads from now on. */
+  function recordLoads(page: Page) {
     const loads: Page[] = [];
     page.on('domcontentloaded', (each) => loads.push(each));
+    return loads;
+  }
+  /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
+  async function reopenWithout(page: Page, script: string, options?: { times: number }) {
+    const loads = recordLoads(page);
     await page.route(script, (route) => route.abort(), options);
     await page.reload({ waitUntil: 'commit' });
     return loads;
@@ -230,6 +235,15 @@ describe('without one of its scripts', () => {
     await page.getByRole('tab').first().waitFor();
     await page.waitForTimeout(1000);
     expect(loads).toHaveLength(2);
+  });
+
+  it("stays open without another site's script that the browser blocks", async () => {
+    const { page } = await kestrelvane.open({ expectedErrors });
+    const loads = recordLoads(page);
+    const url = 'https://scanner.example/script.js';
+    await expect(page.addScriptTag({ url })).rejects.toThrow(expectedErrors);
+    await page.waitForTimeout(1000);
+    expect(loads).toEqual([]);
   });
 
   it('tries again once a minute while the first script is missing', async () => {

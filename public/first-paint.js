@@ -26,17 +26,19 @@ async function reloadPage() {
   location.reload();
 }
 
-// Reloads the page when one of its scripts could not be loaded: browsers never request it again.
+// Reloads the page when its settings or its first script could not be loaded: browsers never request
+// them again.
 window.addEventListener(
   'error',
   ({ target }) => {
-    // Ignores preload links: Firefox reports an error for one at every start, although its script
-    // runs.
-    if (target.tagName !== 'SCRIPT') return;
+    const isSettings = target.matches?.('script[src="/host-config.js"]');
+    // Ignores all other scripts. Proxies, virus scanners and extensions add some to the page, which
+    // its content policy blocks each time.
+    if (!isSettings && !target.matches?.('script[type="module"][src^="/"]')) return;
     if (!window.name) reloadPage();
-    // Never reloads a second time for the server's settings: the app also runs without them, and
-    // would lose typed text each minute.
-    else if (!target.src.endsWith('/host-config.js')) setTimeout(reloadPage, 60_000);
+    // Never reloads a second time for the settings: the app also runs without them, and would lose
+    // typed text each minute.
+    else if (!isSettings) setTimeout(reloadPage, 60_000);
   },
   true,
 );
