@@ -5,7 +5,10 @@ declare global {
   }
 }
 
-/** How long the page isn't reloaded again for the same script, which may be blocked for good. */
+/**
+ * How long the page isn't reloaded again: during an update, the operator's servers may send two
+ * versions in turns.
+ */
 const MIN_RELOAD_INTERVAL_MS = 60_000;
 
 /** Firefox never requests a script again that it could not load once, until the page is reloaded. */
@@ -18,9 +21,12 @@ let lastTypedField: TextField | undefined;
 /** Whether a reload would delete what the user has typed. */
 const hasTypedText = () => lastTypedField?.isConnected && lastTypedField.value !== '';
 
-/** Its name changes with each build: it contains the names of all other scripts. */
+/**
+ * Its name changes with each build: it contains the names of all other scripts. Extensions may add
+ * scripts before it, with the address of another site.
+ */
 const firstScriptOf = (page: Document) =>
-  page.querySelector('script[type="module"]')?.getAttribute('src');
+  page.querySelector('script[type="module"][src^="/"]')?.getAttribute('src');
 
 /** Returns the first script of the page that the server has now; undefined without a connection. */
 async function fetchFirstScript(): Promise<string | null | undefined> {
@@ -54,14 +60,15 @@ function refetchPreloads(): void {
 }
 
 /**
- * Returns the script that the page can load only after a reload: the first script of a new version,
- * or in Firefox the missing part, whose address is at the end of the error message.
+ * Whether a reload lets the page load the missing part: because the server has a new version, or
+ * because Firefox has given the part up. The part's address is at the end of Firefox' message.
  */
-async function findScriptToReloadFor({ message }: Error): Promise<string | undefined> {
+async function isReloadUseful({ message }: Error): Promise<boolean> {
   const firstScript = await fetchFirstScript();
-  if (!firstScript) return undefined;
-  if (firstScript !== firstScriptOf(document)) return firstScript;
-  return IS_FIREFOX && !hasTypedText() ? /https?:\S+$/.exec(message)?.[0] : undefined;
+  if (!firstScript) return false;
+  if (firstScript !== firstScriptOf(document)) return isServed(firstScript);
+  const [part] = (IS_FIREFOX && /https?:\S+$/.exec(message)) || [];
+  return part !== undefined && (await isServed(part)) && !hasTypedText();
 }
 
 /**
@@ -69,16 +76,15 @@ async function findScriptToReloadFor({ message }: Error): Promise<string | undef
  * when the server has another version by now, that only succeeds after a reload of the page.
  */
 export function recoverMissingParts(): void {
-  // The window keeps its name during a reload: it is the script that the page was reloaded for.
-  const reloadedFor = window.name;
+  // The window keeps its name during a reload, also during one by public/first-paint.js.
+  const wasReloaded = window.name !== '';
   window.name = '';
 
   window.addEventListener('vite:preloadError', async ({ payload }) => {
     refetchPreloads();
-    const script = await findScriptToReloadFor(payload);
-    const wasJustReloaded = script === reloadedFor && performance.now() < MIN_RELOAD_INTERVAL_MS;
-    if (!script || wasJustReloaded || !(await isServed(script))) return;
-    window.name = script;
+    if (wasReloaded && performance.now() < MIN_RELOAD_INTERVAL_MS) return;
+    if (!(await isReloadUseful(payload))) return;
+    window.name = 'reloaded';
     location.reload();
   });
   window.addEventListener(
