@@ -47,10 +47,15 @@ async function runQuietly(command, args, options) {
   return code;
 }
 
-/** Runs npm as this process was started: Windows can't start `npm` directly. */
+/**
+ * Runs npm, if possible the one that has started this process: Windows can't start `npm` directly.
+ * Other package managers set the same variable to a program of their own.
+ */
 function npm(...args) {
-  const { npm_execpath: script } = process.env;
-  return script ? runQuietly(process.execPath, [script, ...args]) : runQuietly('npm', args);
+  const { npm_execpath: script = '' } = process.env;
+  return script.endsWith('npm-cli.js')
+    ? runQuietly(process.execPath, [script, ...args])
+    : runQuietly('npm', args);
 }
 
 /** Installs the packages when they are missing or the lock file has changed since. */
