@@ -12,7 +12,7 @@ const checkedRoots = [
 ].filter((path) => existsSync(join(root, path)));
 
 const sourceFile = /\.tsx?$/;
-const testFile = /\.test\.tsx?$|\/__fixtures__\//;
+const testFile = /\.test\.tsx?$|[\\/]__fixtures__[\\/]/;
 const relativeImport = /(?:\bfrom|\bimport)\s*\(?\s*'(\.[^']+)'/g;
 
 /** Returns all source files below a folder. Leaves out tests, which may import from anywhere. */
