@@ -102,7 +102,8 @@ export async function apiRequest<Result>(
   };
 
   let body: object = { ...fields, version: PROTOCOL_VERSION };
-  for (let idleSteps = 0; ; ) {
+  let idleSteps = 0;
+  while (true) {
     const { sessionId } = state;
     const sent = sessionId ? { ...body, session_id: sessionId } : body;
     const step = handleResult(await handleFetch<Result>(url, sent), state);

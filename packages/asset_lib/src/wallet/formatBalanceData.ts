@@ -28,6 +28,7 @@ const NAMELESS = 'Cointype_NA';
  * Adds up the user's own coins and those of bots. Only the user's own are available for new orders.
  */
 function mergeAccounts(trade: FullBalanceRecord['trade']) {
+  // The service sends both parts, even to users without bots.
   if (!trade?.manual || !trade.bot_strategy) return {};
   const userCoins = trade.manual.currencies ?? {};
   const botCoins = trade.bot_strategy.currencies ?? {};

@@ -19,12 +19,10 @@ import * as spotOrderQueries from '../spot/spotOrderQueries';
 import * as spotOrders from '../spot/spotOrders';
 import { fetchMarkets } from '../spot/spotRoutes';
 
-/**
- * Most functions of this file send requests directly to the exchange if the key has a local adapter.
- * Without one, requests go to the operator's trade services, or to the wallet service for balances
- * on the operator's own exchange. `getDepthData`, the first check of a key and the cancelling of
- * bots always use the operator's services.
- */
+// Most functions of this file send requests directly to the exchange if the key has a local adapter.
+// Without one, requests go to the operator's trade services, or to the wallet service for balances
+// on the operator's own exchange. `getDepthData`, the first check of a key and the cancelling of
+// bots always use the operator's services.
 
 export const createMarketOrder = (
   api: BotAdapterContext,

@@ -55,6 +55,7 @@ export interface AccountRecord {
  */
 function mergeHoldings(spot: AccountRecord['spot']): ByCoin<SpotCoin> {
   const { manual, strategy } = spot ?? {};
+  // The service sends both parts, even to users without bots.
   if (!manual || !strategy) return {};
   const userCoins = manual.currencies ?? {};
   const botCoins = strategy.currencies ?? {};
