@@ -5,16 +5,20 @@ import { FundingRatePublish$ } from './fundingRates';
 
 let requestCount: number;
 let isDown: boolean;
+/** The data of the next responses, in place of valid rates. */
+let invalidData: unknown[];
 
 beforeEach(() => {
   vi.useFakeTimers();
   requestCount = 0;
   isDown = false;
+  invalidData = [];
   installHostServices();
   axios.defaults.adapter = async (config) => {
     requestCount += 1;
     if (isDown) throw new Error('down');
-    const data = { code: 0, data: [{ base: 'BTC', average_1day: String(requestCount) }] };
+    const rate = { symbol: 'BTC/USDT', base: 'BTC', average_1day: String(requestCount) };
+    const data = { code: 0, data: invalidData.length > 0 ? invalidData.shift() : [rate] };
     return { data, status: 200, statusText: 'OK', headers: {}, config };
   };
 });
@@ -51,4 +55,15 @@ it('waits longer after each failed request, and keeps the last rates', async () 
   // on.
   expect(requestCount).toBe(11);
   expect(received.slice(-2)).toEqual(['BTC', 'BTC']);
+});
+
+it('keeps the last rates when a response is invalid, and goes on', async () => {
+  const subscription = FundingRatePublish$.subscribe();
+  await vi.advanceTimersByTimeAsync(1000);
+  invalidData = [null, { error: 'busy' }, [null, 7]];
+  const received: unknown[] = [];
+  subscription.add(FundingRatePublish$.subscribe((rows) => received.push(rows[0]?.average_1day)));
+  await vi.advanceTimersByTimeAsync(120_000);
+  subscription.unsubscribe();
+  expect([...new Set(received)]).toEqual(['1', '5']);
 });

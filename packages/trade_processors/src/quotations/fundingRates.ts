@@ -2,6 +2,8 @@ import {
   EXPIRED_TYPE,
   getDataWithCache,
   getTradeDependencyInstance,
+  isRecordWith,
+  isText,
   ObservableUtils,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
@@ -9,6 +11,8 @@ import {
   BehaviorSubject,
   defer,
   exhaustMap,
+  filter,
+  map,
   type Observable,
   Subject,
   share,
@@ -34,6 +38,12 @@ export interface FundingFeeRateHistory {
   next_funding_fee_time: number;
 }
 
+const isRate = isRecordWith<FundingFeeRateHistory>({ symbol: isText, base: isText });
+
+/** The valid rates of a response, which may come from the storage; an empty list when it has none. */
+const readRates = (response: unknown): FundingFeeRateHistory[] =>
+  Array.isArray(response) ? response.filter(isRate) : [];
+
 /**
  * Loads funding rates. Emits the stored rates and then the fresh ones, and completes after these,
  * even if none were stored. Only the network request is retried: stored rates would count as a
@@ -47,7 +57,7 @@ function fetchRates(
   return defer(() => {
     const refreshed = new Subject<void>();
     const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-    const fetchFresh = () => ObservableUtils.get<FundingFeeRateHistory[]>(TRADE_HOST + path);
+    const fetchFresh = () => ObservableUtils.get<unknown>(TRADE_HOST + path);
     const refresh = () =>
       requestWithRetry(fetchFresh, { name }).pipe(tap({ complete: () => refreshed.next() }));
     return getDataWithCache({
@@ -55,7 +65,12 @@ function fetchRates(
       keyId: 'common_data',
       expireTime: EXPIRED_TYPE.NEVER,
       refresh,
-    }).pipe(takeUntil(refreshed));
+    }).pipe(
+      map(readRates),
+      // A response without rates must not replace the last ones.
+      filter((rates) => rates.length > 0),
+      takeUntil(refreshed),
+    );
   });
 }
 
