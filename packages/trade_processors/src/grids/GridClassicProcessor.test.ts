@@ -22,6 +22,8 @@ const form = {
   bottom: '20000',
   count: '11',
   invest: '1000',
+  /** The slider's position. Above 0 it determines the investment in place of `invest`. */
+  slider: 0,
   gridType: 'arithmetic' as GRID_TYPE,
   base: '1',
   quote: '5000',
@@ -46,7 +48,7 @@ function paramsOf(changes: Partial<Form>): UserParams {
     now.bottom,
     now.count,
     now.invest,
-    0,
+    now.slider,
     now.gridType,
     150,
     now.base,
@@ -60,7 +62,7 @@ function paramsOf(changes: Partial<Form>): UserParams {
     'quilmo.v2',
     now.tradeAPI,
     now.botType,
-    'text',
+    now.slider > 0 ? 'slider' : 'text',
     now.openPriceLimit,
     1,
   ];
@@ -160,6 +162,15 @@ describe('the request of a grid', () => {
     [
       'of both coins',
       { useAllCoins: true, invest: '0.01', openPriceLimit: '0.05' },
+      {
+        per_volume: '0.01',
+        base_total_investment: '0.052',
+        quote_total_investment: '1110',
+      },
+    ],
+    [
+      'of both coins, with the quantity that the slider selects',
+      { useAllCoins: true, invest: '', slider: 0.01 },
       {
         per_volume: '0.01',
         base_total_investment: '0.052',

@@ -90,7 +90,7 @@ function useUserParams(
     gridType,
     currentPrice,
     triggerPrice,
-    investText,
+    invest,
     // Calculates the needed coins even before the limits for orders are known. Without these
     // amounts the service would take the grid for one that invests nothing.
     useAllCoins ? (limits ?? NO_LIMITS) : undefined,
