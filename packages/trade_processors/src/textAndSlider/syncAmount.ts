@@ -7,7 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
-import { changesSince } from './useDerivedState';
+import { changesSince, isEditedSince } from './useDerivedState';
 
 export interface AmountInputs {
   source: EditSource;
@@ -75,7 +75,7 @@ export function amountAtSlider({
 export function syncAmount(previous: AmountState, inputs: AmountInputs): AmountState {
   const { source, side, price, total } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isEdited = hasChanged(source, 'source');
+  const isEdited = isEditedSince(previous.inputs, inputs);
   const hasOtherChange =
     hasChanged('side', 'total') || (inputs.followPrice && hasChanged('price', 'followPrice'));
   if (!isEdited && !hasOtherChange) return previous;

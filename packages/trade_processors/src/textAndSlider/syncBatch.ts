@@ -9,7 +9,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 import { fractionOfTotal, toInputText } from './syncAmount';
-import { changesSince } from './useDerivedState';
+import { changesSince, isEditedSince } from './useDerivedState';
 
 interface BatchInputs {
   source: EditSource;
@@ -51,7 +51,7 @@ function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalI
 export function syncBatch(previous: BatchState, inputs: BatchInputs): BatchState {
   const { source, slider, total, priceSum, symbol } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isEdited = hasChanged(source, 'source');
+  const isEdited = isEditedSince(previous.inputs, inputs);
   if (!isEdited && !hasChanged('side', 'count', 'priceSum', 'total')) return previous;
 
   const unit = balancePerUnit(inputs);

@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 import { clamp, toInputText } from './syncAmount';
-import { changesSince } from './useDerivedState';
+import { changesSince, isEditedSince } from './useDerivedState';
 
 interface BoundedInputs {
   source: EditSource;
@@ -26,7 +26,7 @@ export const initialValueState: ValueState = { text: '', value: 0 };
 export function syncValue(previous: ValueState, inputs: BoundedInputs): ValueState {
   const { source, min, max, percentMode, decimals } = inputs;
   const hasChanged = changesSince(previous.inputs, inputs);
-  const isEdited = hasChanged(source, 'source');
+  const isEdited = isEditedSince(previous.inputs, inputs);
   if (!isEdited && !hasChanged('min', 'max', 'percentMode')) return previous;
 
   const percent = percentMode ? 100 : 1;

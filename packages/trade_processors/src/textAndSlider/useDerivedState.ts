@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { EditSource } from '../shared/InvestState';
 
 /**
  * State that `update` derives from the last state and from the inputs of the present render. It is
@@ -20,3 +21,18 @@ export const changesSince =
   <Inputs extends object>(before: Inputs | undefined, now: Inputs) =>
   (...names: (keyof Inputs)[]): boolean =>
     !before || names.some((name) => !Object.is(before[name], now[name]));
+
+interface EditedInputs {
+  source: EditSource;
+  text: string;
+  slider: number;
+}
+
+/**
+ * Whether the user has changed the leading control since the last render, or has turned to the other
+ * one. `source` names the leading control, which is also the name of its input.
+ */
+export const isEditedSince = <Inputs extends EditedInputs>(
+  before: Inputs | undefined,
+  now: Inputs,
+): boolean => changesSince(before, now)('source', now.source);
