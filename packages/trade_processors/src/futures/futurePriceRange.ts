@@ -44,23 +44,23 @@ export function checkPriceRange(
     if (!max.lessThan(top)) return undefined;
     return str('grid_future_high_top', { max: formatterDecimalToStr(max, precision) });
   };
-  // Multiplies a price by a fraction. Divides last, so that a result of exactly 40000 doesn't
-  // become 39999.99.
-  const scaled = (price: DecimalInput, numerator: number, denominator: number) =>
-    SafeDecimal.mul(price, numerator).div(denominator);
-  // Calculates the limit for the other end of the range. At one opening price, `end` would be just
-  // safe from liquidation. The other end may lie as far from that price as `end` does.
-  const mirrored = (end: DecimalInput, safeLeverage: number) =>
-    scaled(end, 2 * leverage, safeLeverage).sub(end);
+  const isLong = trend === GRID_TREND.long;
+  // With leverage L, a long position is liquidated at about (L − 1) ÷ L of its opening price, and a
+  // short one at (L + 1) ÷ L.
+  const numerator = isLong ? leverage - 1 : leverage + 1;
+  // Divides last, so that a result of exactly 40000 doesn't become 39999.99.
+  const liquidationPrice = SafeDecimal.mul(openPrice, numerator).div(leverage);
+  // The limit for the opposite end of the range. Takes the opening price at which `end` would be the
+  // liquidation price: the opposite end may lie as far from it as `end` does.
+  const oppositeLimit = (end: DecimalInput) =>
+    SafeDecimal.mul(end, 2 * leverage)
+      .div(numerator)
+      .sub(end);
 
-  if (trend === GRID_TREND.long) {
+  if (isLong) {
     // A long position without leverage is never liquidated, so its top has no limit of its own.
-    return (
-      checkBottom(scaled(openPrice, leverage - 1, leverage)) ??
-      checkTop(leverage > 1 ? mirrored(bottom, leverage - 1) : Number.POSITIVE_INFINITY)
-    );
+    const maxTop = leverage > 1 ? oppositeLimit(bottom) : Number.POSITIVE_INFINITY;
+    return checkBottom(liquidationPrice) ?? checkTop(maxTop);
   }
-  return (
-    checkTop(scaled(openPrice, leverage + 1, leverage)) ?? checkBottom(mirrored(top, leverage + 1))
-  );
+  return checkTop(liquidationPrice) ?? checkBottom(oppositeLimit(top));
 }

@@ -14,7 +14,7 @@ interface LeverageReader {
   /** Names for the log: `reader` is the tag of the entries, `name` the name of the request. */
   reader: string;
   name: string;
-  /** How often a failed request is repeated; 0 repeats it until the file has loaded. */
+  /** How often a failed request is repeated; `Infinity` until the file has loaded. */
   maxRetryCount: number;
 }
 
