@@ -10,6 +10,9 @@ import { fundingPercent, useFundingRateCountDown } from './fundingRate';
 
 const FUNDINGS_A_YEAR = 3 * 365;
 
+/** An index with a swap, but without a coin that an arbitrage bot could hold. */
+const COINLESS_INDEX = 'DEFI';
+
 const averages = ['average_1day', 'average_7days', 'average_30days', 'average_180days'] as const;
 
 function withAverages(
@@ -32,7 +35,7 @@ export const getFundingFeeRateHistoriesOb = (
     filter((entries) => entries.length > 0),
     map((entries) =>
       entries
-        .filter(({ base }) => base !== 'DEFI')
+        .filter(({ base }) => base !== COINLESS_INDEX)
         .map((entry) => withAverages(entry, (average) => average.mul(FUNDINGS_A_YEAR))),
     ),
   );

@@ -17,6 +17,10 @@ import { maxPositionAt } from './leverageLevels';
 interface LeveragedPosition {
   avgPrice: DecimalInput;
   position: DecimalInput;
+  /**
+   * The trading fee as a fraction. The formula adds it to amounts of money, which hardly changes the
+   * price.
+   */
   fee: DecimalInput;
   initMarginRate: DecimalInput;
   deduction: DecimalInput;

@@ -59,7 +59,8 @@ export function findLiquidationPrice(
   };
 
   const border = firstLine(ladder.count, (line) => isCovered(line) === isLong);
-  if (isLong && border === ladder.count) return '';
+  const isNeverCovered = isLong && border === ladder.count;
+  if (isNeverCovered) return '';
   const line = isLong ? border : Math.max(border - 1, 0);
   const price = isLong
     ? owed.sub(quoteAt(line)).div(baseAt(line))

@@ -63,8 +63,8 @@ export interface SmartRebalanceUserParams {
 }
 
 /**
- * The form calls these functions with the setters of its coins, which the page for choosing coins
- * needs.
+ * `useUserParams` calls these functions with the setters of its coins, since it holds the coins, but
+ * doesn't return the setters.
  */
 type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
 export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;

@@ -133,12 +133,14 @@ function useUserParams(
   const maxAmount =
     isNonZeroNumber(volume) && isNonZeroNumber(price) ? maxAmountOf(symbol, price, balance) : '';
 
-  const emptyErrors = emptyFields({ trade_buy_price: price, trade_buy_amount: amount });
-  if (enableTrailingStop) {
-    emptyErrors.push(...emptyFields({ order_trigger_price: trigglePrice }));
-    if (!trailingPercentText) emptyErrors.push('trailing_stop_limit_place_holder_trailing_percent');
-  } else {
-    emptyErrors.push(...emptyFields({ order_trigger_sell_price: trigglePrice }));
+  const emptyErrors = emptyFields({
+    trade_buy_price: price,
+    trade_buy_amount: amount,
+    [enableTrailingStop ? 'order_trigger_price' : 'order_trigger_sell_price']: trigglePrice,
+  });
+  // The other two fields may be 0: the bot then doesn't trail the price, or doesn't stop the loss.
+  if (enableTrailingStop && !trailingPercentText) {
+    emptyErrors.push('trailing_stop_limit_place_holder_trailing_percent');
   }
   if (!stopLoss) emptyErrors.push('trade_stop_loss');
 

@@ -3,6 +3,7 @@ import { Constants } from '../text/Constants';
 import { GestureTouchable, type GestureTouchableProps } from './GestureTouchable';
 
 export interface TouchableOpacityProps extends GestureTouchableProps {
+  /** Uses the touchable of react-native-gesture-handler on iOS, too. */
   useGesture?: boolean;
 }
 

@@ -28,7 +28,9 @@ export const SelectText = ({
   textStyle,
 }: SelectTextProps) => {
   const theme = useTheme();
-  // Highlights the text as soon as it is pressed, before the parent has changed `selected`.
+  // Highlights the text as soon as it is pressed, before the parent has changed `selected`. The
+  // highlight remains when the user then selects another text, so use this component only where a
+  // selection closes the screen.
   const [isHighlighted, setHighlighted] = useState(selected);
 
   const press = () => {

@@ -49,6 +49,7 @@ export const SubMenu = ({
   const [lastProps, setLastProps] = useState<Pick<SubMenuProps, 'item' | 'defaultSubValue'>>();
   if (item !== lastProps?.item || defaultSubValue !== lastProps.defaultSubValue) {
     setLastProps({ item, defaultSubValue });
+    // A value that the menu doesn't offer leaves the last choice.
     const index = subs.map<number | undefined>((sub) => sub.value).lastIndexOf(defaultSubValue);
     if (index >= 0) setSelectedIndex(index);
   }

@@ -33,6 +33,7 @@ export function parseLimitOrderRequest(
   if (spent.greaterThan(isBuy ? balance.quoteAvailable : balance.baseAvailable)) {
     throw TradeErrorConstants.balanceNotEnough(str);
   }
+  // Rejects purchases that only just reach a quota, unlike `checkLeverageQuota` for other orders.
   if (isBuy && leverageCoinInfo) {
     const { quota, accountQuota } = leverageCoinInfo;
     if (spent.greaterThanOrEqualTo(quota)) {

@@ -27,7 +27,10 @@ interface Failure {
   error: unknown;
 }
 
-/** Retries until the request succeeds. From the second failure on, it also emits the error. */
+/**
+ * Retries until the request succeeds. Emits the error after every second failure, since the first
+ * one may be a short interruption.
+ */
 const retryAndReport = <T>(request: Observable<T>): Observable<T | Failure> =>
   request.pipe(
     retry({ count: 1, delay: RETRY_MS }),
