@@ -123,6 +123,19 @@ test('the proposal can be copied and changed, and is removed for another pair', 
   expect(fieldValues()[0]).toBe('');
 });
 
+test('keeps what the user has entered while they look at the proposal', async () => {
+  await open();
+  await press('trade_selector_manual_type');
+  await type('trade_lower_price', '4000');
+  await press('trade_selector_ai_type');
+  expect(screen.queryByRole('textbox')).toBeNull();
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  await press('trade_selector_manual_type');
+  expect(fieldValues()[0]).toBe('4000');
+  await press('trade_selector_ai_type');
+  screen.getByText('9500 USDT(95.00%)');
+});
+
 test('calculates with the fee of the exchange while the field for the fee is empty', async () => {
   await open();
   await press('trade_selector_manual_type');

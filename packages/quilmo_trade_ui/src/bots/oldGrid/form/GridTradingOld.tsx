@@ -7,6 +7,7 @@ import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
+import { HideablePanel } from '../../gridKit/form/HideablePanel';
 import { useGridPanel } from '../../gridKit/form/useGridPanel';
 import { GridTradingHeaderView } from './GridTradingHeaderView';
 import { GridTradingOldAI } from './GridTradingOldAI';
@@ -65,11 +66,12 @@ export const GridTradingOld = (props: BaseTradingProps) => {
         isSupportQuickInput={strategy !== undefined}
         onTitleClicked={copyProposal}
       />
-      {panel === 'manual' ? (
+      <HideablePanel isVisible={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
+        {aiPanel()}
+      </HideablePanel>
+      <HideablePanel isVisible={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />
-      ) : (
-        aiPanel()
-      )}
+      </HideablePanel>
     </FormPage>
   );
 };
