@@ -12,18 +12,22 @@ import { checkBalanceEnough, MAX_RATE, useIGAIStrategy, useMinInvest } from './i
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
-/** The message for a profit per grid that is below the fees or above the maximum. */
-export function rateRangeError(
+/** The lowest profit per grid that pays for the fees: each grid buys and sells. */
+const minRateOf = (feeRate: DecimalInput) => new SafeDecimal(feeRate).mul(2);
+
+/** Whether a profit per grid is neither below the fees nor above the maximum. */
+const isRateInRange = (rate: DecimalInput, feeRate: DecimalInput): boolean =>
+  minRateOf(feeRate).lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
+
+/** The message for a profit per grid that is out of range. */
+export const rateRangeError = (
   rate: DecimalInput,
   feeRate: DecimalInput,
   $st: Str,
-): string | undefined {
-  const minRate = new SafeDecimal(feeRate).mul(2);
-  const isInRange =
-    minRate.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
-  if (isInRange) return undefined;
-  return TradeErrorConstants.igTradingRateRangeWrong(formatPercent(minRate), $st);
-}
+): string | undefined =>
+  isRateInRange(rate, feeRate)
+    ? undefined
+    : TradeErrorConstants.igTradingRateRangeWrong(formatPercent(minRateOf(feeRate)), $st);
 
 function checkCreateParams(
   symbol: ExchangeSymbol,
@@ -103,6 +107,8 @@ export const IGTradeUtils = {
   useIGAIStrategy,
   checkBalanceEnough,
   useMinInvest,
+  minRateOf,
+  isRateInRange,
   checkCreateParams,
   useCreateOrderError,
   translateIGErr,

@@ -114,6 +114,21 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   expect(fieldValues().join('')).toBe('');
 });
 
+test('marks a profit per grid that the bot would be refused for', async () => {
+  await open();
+  await press('trade_copy_params_to_manual');
+  const colourFor = async (percent: string) => {
+    await type(/^ig_trading_profit/, percent);
+    return screen.getByText(/^ig_trading_profit/).style.color;
+  };
+  const usual = await colourFor('0.2');
+  expect(await colourFor('10')).toBe(usual);
+  const warning = await colourFor('10.1');
+  expect(warning).not.toBe(usual);
+  // More than the fee of one trade, but less than those of two.
+  expect(await colourFor('0.1')).toBe(warning);
+});
+
 test('offers the manual panel when there is no proposal', async () => {
   await open({ strategy: throwError(() => ({ code: -1 })) });
   await press('trade_selector_manual_type');

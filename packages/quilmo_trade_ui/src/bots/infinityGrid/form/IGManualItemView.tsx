@@ -1,4 +1,5 @@
 import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { IGTradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
@@ -20,8 +21,6 @@ import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInf
 import { EMPTY_INPUTS, useManualInfinityInputs } from './useManualInfinityInputs';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
-
-const MAX_RATE = 0.1;
 
 export interface ManualInfinityHandle extends InfinityPanelHandle {
   /** Copies the parameters of the proposed grid into the form. */
@@ -68,10 +67,12 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
     });
 
   const colours = coloursOf(themeData);
-  const minRate = formatterDecimalToStr(SafeDecimal.mul(feeRate, 200), 2, SafeDecimal.ROUND_CEIL);
-  const isRateOutOfRange =
-    isNonZeroNumber(rate) &&
-    (new SafeDecimal(rate).lessThan(feeRate) || new SafeDecimal(rate).greaterThan(MAX_RATE));
+  const minRatePercent = formatterDecimalToStr(
+    IGTradeUtils.minRateOf(feeRate).mul(100),
+    2,
+    SafeDecimal.ROUND_CEIL,
+  );
+  const isRateRefused = isNonZeroNumber(rate) && !IGTradeUtils.isRateInRange(rate, feeRate);
   const total = $st('trade_total_investment');
   const minInvestText = $st('trading_invest_need_more_than', {
     invest: formatterDecimalToStr(minInvest, precision),
@@ -88,9 +89,9 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
       />
       <LabelInput2
         label={$st('ig_trading_profit_per_rate_placeholder', {
-          min: feeRate ? `${minRate}%` : '--',
+          min: feeRate ? `${minRatePercent}%` : '--',
         })}
-        tintColor={isRateOutOfRange ? colours.warning : undefined}
+        tintColor={isRateRefused ? colours.warning : undefined}
         value={inputs.ratePercent}
         onTextChanged={(ratePercent) => change({ ratePercent })}
         precision={1}
