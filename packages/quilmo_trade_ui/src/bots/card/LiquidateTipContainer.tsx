@@ -10,7 +10,7 @@ import { OrderCardTip, type OrderCardTipProps } from './OrderCardTip';
 
 interface LiquidateTipContainerProps
   extends Pick<OrderCardTipProps, 'setExtraTipHeight' | 'imageShow'> {
-  tickerLatest?: string | number;
+  tickerLatest?: string;
   order: ExchangeOrder;
   isRunning: boolean;
 }

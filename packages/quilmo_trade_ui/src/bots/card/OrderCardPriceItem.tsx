@@ -18,7 +18,7 @@ interface OrderCardPriceItemProps {
   title: string;
   badgeTitle?: string;
   isRunning: boolean;
-  tickerLatest?: string | number;
+  tickerLatest?: string;
   alignItemsValue?: FlexAlignType;
   onGotoKline?: () => void;
 }
@@ -33,7 +33,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
 }: OrderCardPriceItemProps) {
   const { isLight } = useTheme();
   const { text, textFaint } = useColours();
-  const price = String((isRunning && tickerLatest) || '--');
+  const price = (isRunning && tickerLatest) || '--';
   return (
     <Pressable
       role={onGotoKline && 'button'}

@@ -19,7 +19,7 @@ export interface OrderProfitProps extends ProfitFigures {
   exchangeOrder: ExchangeOrder;
   gotoKline: () => void;
   /** The price of the bot's pair, cut to the pair's decimals once they are known. */
-  tickerLatest?: string | number;
+  tickerLatest?: string;
   /** The ticker of the futures contract that an arbitrage bot has sold short. */
   swapTicker?: Ticker;
   /**

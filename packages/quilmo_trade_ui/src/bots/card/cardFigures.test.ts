@@ -78,12 +78,12 @@ test.each<[string, SummaryFigures]>([
 });
 
 test.each([
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, 114, '14.00%'],
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, 86, '14.00%'],
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, 115, undefined],
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: 0 }, 101, undefined],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '114', '14.00%'],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '86', '14.00%'],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '115', undefined],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: 0 }, '101', undefined],
   ['leverage_grid', { liquidate_price: '100', liquidate_direction: 1 }, undefined, undefined],
-  ['grid_v3', { liquidate_price: '100', liquidate_direction: 1 }, 101, undefined],
+  ['grid_v3', { liquidate_price: '100', liquidate_direction: 1 }, '101', undefined],
 ])('a %s with %j at %s is warned of %s', (type, data, latest, value) => {
   const tip = liquidationTip(gridBot(type, { ...borrowed, ...data }), latest, $st);
   expect(tip).toBe(value && `leverage_grid_tip {"value":"${value}"}`);

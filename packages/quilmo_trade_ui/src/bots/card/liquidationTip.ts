@@ -22,7 +22,7 @@ const ARBITRAGE_DISTANCE = 0.1;
  */
 export const liquidationTip = (
   order: ExchangeOrder,
-  latest: string | number | undefined,
+  latest: string | undefined,
   $st: Str,
 ): string | undefined => {
   const grid = isLeveragedGrid(order.orderType) ? getGridInnerOrder(order) : undefined;

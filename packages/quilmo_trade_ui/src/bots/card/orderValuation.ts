@@ -1,4 +1,5 @@
 import {
+  decimalText,
   type ExchangeOrder,
   type ExchangeSymbol,
   hasCoinPrices,
@@ -15,16 +16,14 @@ import type { ProfitFigures } from './OrderProfitProps';
 const DEFAULT_DECIMALS = 6;
 
 /**
- * The latest price, cut to the decimals of its pair. The ticker itself isn't changed, because all
- * cards for this pair share it.
+ * The latest price as a text, cut to the decimals of its pair once these are known. The ticker
+ * itself isn't changed, because all cards for this pair share it.
  */
-export const cutPrice = (
-  ticker?: Ticker,
-  symbol?: Partial<ExchangeSymbol>,
-): string | number | undefined =>
-  ticker && symbol
+export const cutPrice = (ticker?: Ticker, symbol?: Partial<ExchangeSymbol>): string | undefined =>
+  ticker &&
+  (symbol
     ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
-    : ticker?.latest;
+    : decimalText(ticker.latest));
 
 /** The latest prices, from which the value of a bot is calculated; undefined until they are known. */
 interface MarketPrices {

@@ -100,6 +100,8 @@ test('all cards of a market share one list of its pairs, which is requested unti
   const cards = ['grid_v3', 'grid_pro'].map((type) =>
     show(gridBot(type, {}, { exchange: 'okex' })),
   );
+  cards[0]?.update({ ticker: tickerAt(4e-7) });
+  expect(cards[0]?.text()).toContain('0.0000004 ');
   for (const card of cards) card.update({ ticker: tickerAt(26543.219) });
   expect(cards[0]?.text()).toContain('26543.219');
   await act(() => vi.advanceTimersByTimeAsync(1000));

@@ -14,7 +14,7 @@ interface GridOrderProgressViewProps extends Pick<OrderCardProps, 'tradeApi'> {
   /** The height of a warning above the card's header. This view doesn't cover it. */
   extraTipHeight?: number;
   symbolInfo?: ExchangeSymbol;
-  tickerLatest?: string | number;
+  tickerLatest?: string;
   onCancelClick?: OrderCardProps['onOrderCancel'];
 }
 

@@ -23,7 +23,7 @@ export const openPositionLimit = (order: ExchangeOrder): number | undefined => {
 export const isBeyondLimit = (
   order: ExchangeOrder,
   symbol: ExchangeSymbol | undefined,
-  latest: string | number | undefined,
+  latest: string | undefined,
 ): boolean | undefined => {
   // Bots buy leveraged tokens at any price.
   const hasLimit =

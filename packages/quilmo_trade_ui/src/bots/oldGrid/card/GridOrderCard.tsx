@@ -99,7 +99,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
             middle={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
             right={item(
               `${$st('grid_current_price')} (${quote})`,
-              String(tickerLatest || '--'),
+              tickerLatest ?? '--',
               'flex-end',
             )}
           />
