@@ -16,9 +16,10 @@
  * - The keyboard may cover the app or make its window lower: the app handles both (`start/App`).
  * - Packages with native code need no setup: the platform's build finds them by `package.json`.
  */
-import type { AndroidViewProps } from '@kestrelvane/quilmo_trade_ui/src/kit/buttons/ViewEx';
+
 import type { AndroidTextProps } from '@kestrelvane/quilmo_trade_ui/src/kit/text/AutoTextView';
 import type { NativeSliderProps } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/TradeSlider';
+import type { AndroidViewProps } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/ViewEx';
 import type { ComponentProps } from 'react';
 import type { EventModule, NativeModulesStatic, ViewProps } from 'react-native';
 import type * as appViews from '../src/device/nativeViews';

@@ -39,13 +39,27 @@ export { BotTradeButton } from './kit/buttons/BotTradeButton';
 export { CancelEnterCell } from './kit/buttons/CancelEnterCell';
 export { CreateButton } from './kit/buttons/CreateButton';
 export { FSAActionFooter } from './kit/buttons/FSAActionFooter';
-export { HorizontalDivider } from './kit/buttons/HorizontalDivider';
+export { GradientButton } from './kit/buttons/GradientButton';
 export { JumpRowButton } from './kit/buttons/JumpRowButton';
 export { PButton } from './kit/buttons/PButton';
 export { PButtonType } from './kit/buttons/pButtonLook';
 export { TouchableOpacity, type TouchableOpacityProps } from './kit/buttons/TouchableOpacity';
 export { TradeButton } from './kit/buttons/TradeButton';
-export { ViewEx } from './kit/buttons/ViewEx';
+export { ChartBox } from './kit/charts/ChartBox';
+export { CircleChart } from './kit/charts/CircleChart';
+export {
+  type ChartFrame,
+  type ChartPoint,
+  type ChartRange,
+  type ChartSize,
+  chartFrame,
+  linePath,
+  nearestPoint,
+  rangeOf,
+  ticks,
+} from './kit/charts/chartFrame';
+export { LineChart } from './kit/charts/LineChart';
+export { PieChartV2 } from './kit/charts/PieChartV2';
 export type { CheckItem, CheckItemViewProps } from './kit/checkItems/CheckItem';
 export { CheckItemPage } from './kit/checkItems/CheckItemPage';
 export { CheckItemSheet } from './kit/checkItems/CheckItemSheet';
@@ -81,7 +95,6 @@ export { NavigationBackView } from './kit/headers/NavigationBackView';
 export { NavigationHeader } from './kit/headers/NavigationHeader';
 export { NavSearchBar } from './kit/headers/NavSearchBar';
 export { SearchHeader, type SearchHeaderProps } from './kit/headers/SearchHeader';
-export { SingleTitleViewPager } from './kit/headers/SingleTitleViewPager';
 export { useInterval } from './kit/hooks/useInterval';
 export { useOnce } from './kit/hooks/useOnce';
 export { useOneAtATime } from './kit/hooks/useOneAtATime';
@@ -107,6 +120,8 @@ export { TextInputEffect } from './kit/inputs/TextInputEffect';
 export { lazyComponent } from './kit/lazyComponent';
 export { DotIndicator } from './kit/pager/DotIndicator';
 export { IndicatorPager } from './kit/pager/IndicatorPager';
+export { RadiusTabBar } from './kit/pager/RadiusTabBar';
+export { SingleTitleViewPager } from './kit/pager/SingleTitleViewPager';
 export { TabIndicator } from './kit/pager/TabIndicator';
 export { AdvancedSettingRow } from './kit/selectors/AdvancedSettingRow';
 export { DropDownView } from './kit/selectors/DropDownView';
@@ -139,34 +154,19 @@ export { OrderCardText } from './kit/text/OrderCardText';
 export { PText } from './kit/text/PText';
 export { TextFit } from './kit/text/TextFit';
 export { pxToDp, UiUtils } from './kit/text/UiUtils';
-export { CircleChart } from './kit/widgets/CircleChart';
 export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GestureRoot } from './kit/widgets/GestureRoot';
-export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
+export { HorizontalDivider } from './kit/widgets/HorizontalDivider';
 export { ListHeaderSlot, ListWithHeader } from './kit/widgets/ListWithHeader';
-export { ChartBox } from './kit/widgets/lineChart/ChartBox';
-export {
-  type ChartFrame,
-  type ChartPoint,
-  type ChartRange,
-  type ChartSize,
-  chartFrame,
-  linePath,
-  nearestPoint,
-  rangeOf,
-  ticks,
-} from './kit/widgets/lineChart/chartFrame';
-export { LineChart } from './kit/widgets/lineChart/LineChart';
 export { MovedRowsShield } from './kit/widgets/MovedRowsShield';
 export { OverlayView } from './kit/widgets/OverlayView';
-export { PieChartV2 } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
-export { RadiusTabBar } from './kit/widgets/RadiusTabBar';
 export { useRefreshCount } from './kit/widgets/refreshCount';
 export { LayerLevel, ScreenLayer } from './kit/widgets/ScreenLayer';
 export { TapShield } from './kit/widgets/TapShield';
 export { TradeSlider } from './kit/widgets/TradeSlider';
+export { ViewEx } from './kit/widgets/ViewEx';
 export { BuyAndSellView } from './manual/BuyAndSellView';
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';

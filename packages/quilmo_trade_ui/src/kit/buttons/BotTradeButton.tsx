@@ -3,8 +3,8 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import plus from '../../resource/images/icon/plus.png';
 import { isQuilmoProduct } from '../host/isQuilmoProduct';
 import { PText } from '../text/PText';
+import { ViewEx } from '../widgets/ViewEx';
 import { TouchableOpacity } from './TouchableOpacity';
-import { ViewEx } from './ViewEx';
 
 interface BotTradeButtonProps {
   onPress?: () => void;

@@ -4,6 +4,7 @@ import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { BotTradeButton } from './BotTradeButton';
 import { CreateButton } from './CreateButton';
 import { FSAActionFooter } from './FSAActionFooter';
+import { GradientButton } from './GradientButton';
 import { PButton } from './PButton';
 import { PButtonType } from './pButtonLook';
 import { TradeButton } from './TradeButton';
@@ -80,4 +81,17 @@ test('the floating button shows the pair unless it has a title or is small', () 
     'Copy',
     '',
   ]);
+});
+
+test('a gradient button ignores presses while disabled, and shows a spinner while loading', () => {
+  const onPress = vi.fn();
+  renderInTheme(
+    <>
+      <GradientButton text="Report" disable onPress={onPress} />
+      <GradientButton text="Send" loading onPress={onPress} />
+    </>,
+  );
+  fireEvent.click(screen.getByLabelText('Report'));
+  expect(onPress).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('Send').textContent).toBe('');
 });

@@ -2,9 +2,9 @@ import { coloursOf, type ThemeData, useTheme } from '@kestrelvane/ui_base';
 import { Fragment } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import check from '../../resource/images/check.png';
-import { HorizontalDivider } from '../buttons/HorizontalDivider';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { PText } from '../text/PText';
+import { HorizontalDivider } from '../widgets/HorizontalDivider';
 import { AlertBaseContainer } from './AlertBaseContainer';
 
 export interface Choice<Key extends string = string> {

@@ -19,7 +19,7 @@ import { CircleSpinner } from '../../../kit/feedback/CircleSpinner';
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
-import { TabBarComponent } from '../../../kit/widgets/TabBarComponent';
+import { TabBarComponent } from '../../../kit/pager/TabBarComponent';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { botChanged } from '../../events/botEvents';

@@ -2,7 +2,6 @@ import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line, Path } from 'react-native-svg';
-import { OrderCardText } from '../../../kit/text/OrderCardText';
 import {
   type ChartFrame,
   type ChartRange,
@@ -10,8 +9,9 @@ import {
   chartFrame,
   rangeOf,
   ticks,
-} from '../../../kit/widgets/lineChart/chartFrame';
-import { LineChart } from '../../../kit/widgets/lineChart/LineChart';
+} from '../../../kit/charts/chartFrame';
+import { LineChart } from '../../../kit/charts/LineChart';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { axisPercent, type BalancePoint } from './balancePoints';
 
 export const CHART_HEIGHT = 185;

@@ -6,7 +6,7 @@ import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { CardPricedContext } from '../cardPriced';
 import { GridProLineChart } from './GridProLineChart';
 
-vi.mock('../../../kit/widgets/lineChart/LineChart', () => ({
+vi.mock('../../../kit/charts/LineChart', () => ({
   LineChart: ({ points }: { points: readonly { y: number }[] }) =>
     points.map(({ y }) => `${y * 100}%`).join(' '),
 }));

@@ -2,10 +2,10 @@ import { type Str, useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
+import { CircleChart } from '../../../kit/charts/CircleChart';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { CircleChart } from '../../../kit/widgets/CircleChart';
 
 export interface ConfirmItem {
   title: string;

@@ -8,9 +8,9 @@ import {
 import { coloursOf, type DateFormatter, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { memo, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
+import { HorizontalDivider } from '../../../../kit/widgets/HorizontalDivider';
 import arrowDown from '../../../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../../../resource/images/icon/arrow_up.png';
 import tipIcon from '../../../../resource/images/icon/grid_trading_tip.png';

@@ -1,8 +1,8 @@
 import { useColours } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
+import { HorizontalDivider } from '../../../../kit/widgets/HorizontalDivider';
 
 interface HeaderBlockProps {
   renderTop?: boolean;

@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ButtonText } from '../buttons/ButtonText';
-import { TouchableOpacity } from '../buttons/TouchableOpacity';
-import { GradientFill } from './GradientFill';
+import { GradientFill } from '../widgets/GradientFill';
+import { ButtonText } from './ButtonText';
+import { TouchableOpacity } from './TouchableOpacity';
 
 interface GradientButtonProps {
   text: string;

@@ -1,7 +1,7 @@
 import { useColours } from '@kestrelvane/ui_base';
 import type { ReactNode, Ref } from 'react';
-import { IndicatorPager, type IndicatorPagerHandle } from '../pager/IndicatorPager';
-import { TitleIndicator } from '../pager/TitleIndicator';
+import { IndicatorPager, type IndicatorPagerHandle } from './IndicatorPager';
+import { TitleIndicator } from './TitleIndicator';
 
 interface SingleTitleViewPagerProps {
   ref?: Ref<IndicatorPagerHandle>;
