@@ -1,6 +1,6 @@
 import type { GRID_TREND } from '@kestrelvane/trade_lib';
 import { GridLeverageProcessor, type LeverageUserParams } from '@kestrelvane/trade_processors';
-import { useState } from 'react';
+import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -48,7 +48,7 @@ export const BorrowingGridFields = ({
   const { themeData, $st, symbol, leverageRates } = form;
   const { inputs, change, clear, setGridType } = grid;
   const appSheet = useAppSheet();
-  const [pressedAt, setPressedAt] = useState(Date.now);
+  const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
   const run = useSingleRun(clear);
 
   // If the pair doesn't allow the chosen leverage, the first leverage that it allows is used.
@@ -56,7 +56,12 @@ export const BorrowingGridFields = ({
   const params = GridLeverageProcessor.useUserParams(
     earnCoin,
     earnCoinDisplay,
-    ...leveragedFormInputs(form, { ...inputs, trend, leverage: leverage ?? 1, pressedAt }),
+    ...leveragedFormInputs(form, {
+      ...inputs,
+      trend,
+      leverage: leverage ?? 1,
+      refreshKey: minimumRequests,
+    }),
   );
   useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
 
@@ -73,7 +78,7 @@ export const BorrowingGridFields = ({
 
   const create = () =>
     run(() => {
-      setPressedAt(Date.now());
+      refreshMinimum();
       return createGrid(form, {
         params,
         buildRequest: () => ({

@@ -5,7 +5,7 @@ import {
   GridTradingUtils,
 } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, filter } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
@@ -53,11 +53,11 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const { baseDisplay, quote } = symbol;
   const appSheet = useAppSheet();
   const { inputs, change, clear } = useGridInputs(props, { emptyInputs: EMPTY_FUTURES_INPUTS });
-  const [pressedAt, setPressedAt] = useState(Date.now);
+  const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
   const run = useSingleRun(clear);
 
   const params = GridFutureProcessor.useUserParams(
-    ...leveragedFormInputs(props, { ...inputs, pressedAt }),
+    ...leveragedFormInputs(props, { ...inputs, refreshKey: minimumRequests }),
   );
   useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const { leverageRate, minLeverage = 1, maxLeverage = 10 } = params;
@@ -93,7 +93,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
       acknowledgeRisks(themeData, $st).pipe(
         filter((isConfirmed) => isConfirmed),
         concatMap(() => {
-          setPressedAt(Date.now());
+          refreshMinimum();
           return createGrid(props, {
             params,
             buildRequest: () => ({

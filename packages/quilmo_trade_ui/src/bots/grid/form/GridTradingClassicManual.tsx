@@ -1,6 +1,6 @@
 import type { GRID_TREND } from '@kestrelvane/trade_lib';
 import { GridClassicProcessor } from '@kestrelvane/trade_processors';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { concatMap } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
@@ -34,7 +34,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
   const { trend, earnCoin, earnCoinDisplay } = props;
   const appSheet = useAppSheet();
   const { inputs, change, clear, setUseAllCoins, setGridType } = useManualInputs(props);
-  const [lastPress, setLastPress] = useState(Date.now);
+  const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
   const run = useSingleRun(clear);
 
   useImperativeHandle(ref, () => ({
@@ -46,13 +46,13 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     earnCoin,
     earnCoinDisplay,
     trend,
-    refreshKey: lastPress,
+    refreshKey: minimumRequests,
   });
   useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
 
   const create = () =>
     run(() => {
-      setLastPress(Date.now());
+      refreshMinimum();
       return offerMBTC(params, { tradeAPI, membership, appSheet, $st }).pipe(
         concatMap((chosen) =>
           createGrid(props, {

@@ -9,10 +9,8 @@ export interface LeveragedFormProps extends BaseTradingProps {
 }
 
 interface LeveragedGridFields extends GridInputs {
-  /**
-   * When the user last pressed the create button. A new time fetches the minimum investment again.
-   */
-  pressedAt: number;
+  /** When this value changes, the minimum investment is fetched again. */
+  refreshKey: unknown;
 }
 
 /**
@@ -45,6 +43,6 @@ export const leveragedFormInputs = (
     fields.leverage,
     fields.source,
     fields.slippage,
-    fields.pressedAt,
+    fields.refreshKey,
   ];
 };
