@@ -12,7 +12,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel } from '../../gridKit/form/investmentLabel';
-import { useAIInvestment, useFollowParams } from '../../gridKit/form/useAIInvestment';
+import { useAIInvestment, useProposeMinimum } from '../../gridKit/form/useAIInvestment';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
 import { useClassicGrid } from './useClassicGrid';
@@ -52,7 +52,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     slippage: limitPricePercent,
     refreshKey: minimumRequests,
   });
-  useFollowParams(investment, params);
+  useProposeMinimum(investment, params);
 
   const create = () =>
     run(() => {

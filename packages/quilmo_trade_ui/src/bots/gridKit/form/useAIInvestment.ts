@@ -53,7 +53,7 @@ interface InvestmentParams {
  * Proposes the minimum investment until the user enters another one, which then stays the same when
  * the balance changes.
  */
-export const useFollowParams = (
+export const useProposeMinimum = (
   investment: ReturnType<typeof useAIInvestment>,
   params: InvestmentParams,
 ): void => {

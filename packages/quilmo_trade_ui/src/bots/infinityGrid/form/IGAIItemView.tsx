@@ -15,7 +15,7 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { FigureRow } from '../../create/FigureRow';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
-import { useAIInvestment, useFollowParams } from '../../gridKit/form/useAIInvestment';
+import { useAIInvestment, useProposeMinimum } from '../../gridKit/form/useAIInvestment';
 import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
@@ -56,7 +56,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
     source: investment.source,
     coinType: 'quote',
   });
-  useFollowParams(investment, investmentOf(params));
+  useProposeMinimum(investment, investmentOf(params));
 
   const { state } = params.investState;
   const minInvestText = $st('trading_invest_need_more_than', {

@@ -46,7 +46,7 @@ export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields
   );
 
 /**
- * The investment and its limits, in the form that `useFollowParams` and `useKeepInvestment` expect.
+ * The investment and its limits, in the form that `useProposeMinimum` and `useKeepInvestment` expect.
  */
 export const investmentOf = ({ minInvest, investText, totalAvaliable }: InfinityGridParams) => ({
   minInvest,
