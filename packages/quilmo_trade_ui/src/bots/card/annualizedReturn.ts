@@ -1,9 +1,16 @@
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { exactFigure } from './exactFigure';
 
 const DAY = 24 * 60 * 60 * 1000;
 const YEAR = 365 * DAY;
 const MAX_PERCENT = 99999;
+
+/**
+ * The profit of a year, in per cent, if it went on growing evenly. The two oldest types of grids show
+ * this one, also for losses. Times are in milliseconds.
+ */
+export const evenAnnualPercent = (profitPercent: number, elapsed: number): SafeDecimal =>
+  elapsed > 0 ? SafeDecimal.mul(profitPercent, YEAR).div(elapsed) : new SafeDecimal(0);
 
 /**
  * The return of a year, in per cent, if the bot went on like this. Gains grow linearly; losses are

@@ -1,10 +1,9 @@
-import { type ExchangeOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { evenAnnualPercent } from '../../card/annualizedReturn';
 import { useNow } from '../../card/cardClock';
 import { durationText } from '../../card/duration';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
-
-const YEAR = 365 * 24 * 60 * 60 * 1000;
 
 interface TickingItemProps {
   title: string;
@@ -32,8 +31,7 @@ export const OrderCardAnnualProfit = ({
 }: TickingItemProps & { gridProfitPercent: number }) => {
   const now = useNow();
   const elapsed = now === undefined ? 0 : now - order.timestamp;
-  const percent =
-    elapsed > 0 ? SafeDecimal.mul(gridProfitPercent, YEAR).div(elapsed) : new SafeDecimal(0);
+  const percent = evenAnnualPercent(gridProfitPercent, elapsed);
   return (
     <OrderCardInfoItem
       title={title}

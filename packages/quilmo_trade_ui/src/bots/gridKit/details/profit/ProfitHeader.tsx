@@ -10,6 +10,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import adjust from '../../../../resource/images/profit_adjust.png';
+import { evenAnnualPercent } from '../../../card/annualizedReturn';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { percentOfRate } from './feeRate';
@@ -32,18 +33,12 @@ const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
 const MAY_BREAK = '\u200B';
 const NO_BREAK = '\u2060';
 
-const YEAR = 365 * 24 * 60 * 60 * 1000;
-
 /** The grid profit of a year in per cent, if the bot went on earning as much as until now. */
 export const annualizedReturn = (
   { timestamp, closedTimestamp, gridProfitPercent }: ProOrderDetail,
   now: number,
-): SafeDecimal => {
-  const age = (closedTimestamp || now) - timestamp;
-  return timestamp && age > 0
-    ? SafeDecimal.mul(gridProfitPercent, YEAR).div(age)
-    : new SafeDecimal(0);
-};
+): SafeDecimal =>
+  evenAnnualPercent(gridProfitPercent, timestamp && (closedTimestamp || now) - timestamp);
 
 const signed = (value: number): string =>
   `${value >= 0 ? '+' : ''}${getFormatValueString(value, 4)}`;
