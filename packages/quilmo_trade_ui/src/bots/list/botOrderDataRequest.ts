@@ -8,10 +8,13 @@ import type { Observable } from 'rxjs';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { OrderTypeFilter } from './pushedBots';
 
-/** Fetches one page of the user's bots, and retries until the service answers. */
+/**
+ * Fetches one page of the user's bots, and retries until the service answers. The bots are those of
+ * all exchanges, or only of the exchange of `tradeApi`.
+ */
 export const botOrderDataRequest = (
   tradeApi: TradeAPIImpl,
-  isHaveMarketIcon: boolean,
+  hasAllExchanges: boolean,
   status: OrderListStatus,
   pair?: Pair,
   pageToken?: string | null,
@@ -20,7 +23,7 @@ export const botOrderDataRequest = (
   requestWithRetry(() =>
     tradeApi.queryAllBotOrdersV4({
       status: status === OrderListStatus.running ? 'running' : 'finished',
-      exchange: isHaveMarketIcon ? undefined : tradeApi.market,
+      exchange: hasAllExchanges ? undefined : tradeApi.market,
       pair,
       pageToken: pageToken || undefined,
       orderTypes: orderTypes === 'all' ? undefined : orderTypes,

@@ -14,7 +14,7 @@ import { useReturnToPage } from './useReturnToPage';
 /** The bots of one list. They are loaded again whenever the filter changes. */
 export const useBotOrderData = (
   tradeApi: TradeAPIImpl,
-  isHaveMarketIcon: boolean,
+  hasAllExchanges: boolean,
   status: OrderListStatus,
   pairScope: OrderPairType,
   { base, quote }: SelectedPair,
@@ -31,10 +31,10 @@ export const useBotOrderData = (
     if (!isLogin) return;
     const pair = filterBase && filterQuote ? { base: filterBase, quote: filterQuote } : undefined;
     data.open((pageToken) =>
-      botOrderDataRequest(tradeApi, isHaveMarketIcon, status, pair, pageToken, orderTypes),
+      botOrderDataRequest(tradeApi, hasAllExchanges, status, pair, pageToken, orderTypes),
     );
     return () => data.close();
-  }, [data, tradeApi, isHaveMarketIcon, status, filterBase, filterQuote, isLogin, orderTypes]);
+  }, [data, tradeApi, hasAllExchanges, status, filterBase, filterQuote, isLogin, orderTypes]);
 
   return data;
 };
@@ -79,7 +79,7 @@ export const useBotOrderWebSocket = (
   data: BotListData,
   orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
   market: string,
-  isHaveMarketIcon: boolean,
+  hasAllExchanges: boolean,
   orderTypes: OrderTypeFilter,
 ): void => {
   useEffect(() => {
@@ -89,13 +89,13 @@ export const useBotOrderWebSocket = (
         filter(
           (order) =>
             data.lists(order) ||
-            isBotOfList(order, orderTypes, isHaveMarketIcon ? undefined : market),
+            isBotOfList(order, orderTypes, hasAllExchanges ? undefined : market),
         ),
         distinctUntilChanged(repeatsPush),
       )
       .subscribe({ next: (order) => data.push(order), error: logListFailure });
     return () => subscription?.unsubscribe();
-  }, [data, orderWebsocketObserve, market, isHaveMarketIcon, orderTypes]);
+  }, [data, orderWebsocketObserve, market, hasAllExchanges, orderTypes]);
 };
 
 /**

@@ -1,6 +1,7 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
 import { staysInList } from '../card/retryableBot';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
+import type { OrderSection } from './cardTickerHooks';
 import { unique } from './unique';
 
 export interface SelectedPair {
@@ -21,11 +22,6 @@ export interface BotOrderSections {
   history: PairGroups;
   /** Stopped bots that can be started again. `running` and `history` contain them, too. */
   retry: PairGroups;
-}
-
-interface BotOrderSection {
-  title: string;
-  data: readonly ExchangeOrder[];
 }
 
 const groupsOf = (order: ExchangeOrder): readonly (keyof BotOrderSections)[] => {
@@ -78,7 +74,7 @@ export const getOrderListData = (
   status: OrderListStatus,
   pairScope: OrderPairType,
   sections?: BotOrderSections,
-): [BotOrderSection] => {
+): [OrderSection<ExchangeOrder>] => {
   const orders = sections?.[groupOfStatus[status]][groupOfScope[pairScope]] ?? [];
   return [{ title: 'trading_placed_order', data: unique(orders, 'id') }];
 };

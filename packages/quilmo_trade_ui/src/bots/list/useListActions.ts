@@ -104,11 +104,15 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
 
   return useMemo(() => {
-    const cancel = (order: ExchangeOrder, convert_into_earn_coin = false): void => {
-      if (order.orderType === ExchangeOrderType.fsa && !convert_into_earn_coin) {
+    /**
+     * Stops a bot. The card of an arbitrage bot stops it only with `convertIntoEarnCoin`. Without
+     * that, the user wants to interrupt the change of its position.
+     */
+    const cancel = (order: ExchangeOrder, convertIntoEarnCoin = false): void => {
+      if (order.orderType === ExchangeOrderType.fsa && !convertIntoEarnCoin) {
         interruptChange(order, tradeApi, $st);
       } else {
-        const params = { convert_into_earn_coin };
+        const params = { convert_into_earn_coin: convertIntoEarnCoin };
         cancelSingleOrder($st, theme, order, tradeApi, params, publisherList);
       }
     };

@@ -34,7 +34,7 @@ export const useListedBots = ({
   currentOrderPairType,
   exchangeSymbolInfo,
   tradeApi,
-  isHaveMarketIcon = false,
+  isHaveMarketIcon: hasAllExchanges = false,
   isLogin = false,
   currentOrderType,
   orderWebsocketObserve,
@@ -43,7 +43,7 @@ export const useListedBots = ({
   const { market } = tradeApi.getInnerApiKeyInfo();
   const data = useBotOrderData(
     tradeApi,
-    isHaveMarketIcon,
+    hasAllExchanges,
     currentOrderStatus,
     currentOrderPairType,
     exchangeSymbolInfo,
@@ -52,7 +52,7 @@ export const useListedBots = ({
   );
   useBotOrderDataRequestByAppLocalState(data);
   useBotOrderDataRequestByViewFocus(data);
-  useBotOrderWebSocket(data, orderWebsocketObserve, market, isHaveMarketIcon, currentOrderType);
+  useBotOrderWebSocket(data, orderWebsocketObserve, market, hasAllExchanges, currentOrderType);
   useReloadForEndedBots(data, orderWebsocketObserve, market, currentOrderStatus);
   useReloadOnReconnection(data, orderWebsocketOpenObserve);
   useOrderInfoFromRouteSwitch(data, tradeApi);
