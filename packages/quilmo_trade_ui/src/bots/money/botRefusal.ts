@@ -4,12 +4,12 @@ import type { Str } from '@kestrelvane/ui_base';
 
 const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
 
-const isRefusal = isRecordWith<BotRefusal>({});
+const isBotRefusal = isRecordWith<BotRefusal>({});
 
 const parseRefusal = (json: string): BotRefusal => {
   try {
     const answer: unknown = JSON.parse(json);
-    return isRefusal(answer) ? answer : NO_ANSWER;
+    return isBotRefusal(answer) ? answer : NO_ANSWER;
   } catch {
     return NO_ANSWER;
   }
@@ -24,7 +24,7 @@ export const botRefusalOf = (failure: unknown): BotRefusal => {
   if (isText(failure)) return parseRefusal(failure);
   if (isAnswerLost(failure)) return NO_ANSWER;
   // The copy of an `Error` lacks its message, which is not meant for users.
-  return isRefusal(failure) ? { ...failure } : {};
+  return isBotRefusal(failure) ? { ...failure } : {};
 };
 
 const textIds: ReadonlyMap<unknown, string> = new Map<unknown, string>([

@@ -63,7 +63,10 @@ export interface BotFacts {
     | 'arbitrage'
     | 'coinMarginedArbitrage'
     | 'askedByList';
-  /** Whether the list asks for a confirmation before the bot stops, because the card doesn't. */
+  /**
+   * Whether the list asks for a confirmation before the bot stops, because the card doesn't. Must be
+   * true where `stop` is "askedByList".
+   */
   listAsksBeforeStop?: boolean;
 
   /** Whether the card of a finished bot asks the user to confirm the profit or loss. */

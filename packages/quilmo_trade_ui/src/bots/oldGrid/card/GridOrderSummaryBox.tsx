@@ -21,7 +21,7 @@ const HEIGHT = 70;
  * of its bottom.
  */
 const SLANT = 35;
-const BAND = (Constants.screenWidth - 50) / 2 + 25 + SLANT;
+const BAND = Constants.screenWidth / 2 + SLANT;
 const ENDED = { box: '#535353', band: '#595959' };
 
 export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({

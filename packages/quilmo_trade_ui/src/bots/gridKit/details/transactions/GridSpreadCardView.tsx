@@ -118,7 +118,8 @@ const Details = (props: GridSpreadCardViewProps) => {
 
 /**
  * The profit of a trade in the coin that the bot earns. `profit` is counted in quote coins and
- * converted at the latest price.
+ * converted at the latest price. For bots that earn quote coins, `GridTransactionPage` passes 1 as
+ * this price.
  */
 const Profit = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
@@ -149,7 +150,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
   const hasProfit = profit !== undefined && !profit.isZero();
   const isGain = hasProfit && profit.greaterThan(0);
   const stateId = stateTextId(props);
-  const hasOrders = data.buyOrder ?? data.sellOrder;
+  const hasOrders = Boolean(data.buyOrder ?? data.sellOrder);
   return (
     <View
       style={[

@@ -145,7 +145,7 @@ export const GridTransactionPage = memo(
       api,
       { orderId, orderType },
       {
-        tradeCount: detail?.transactionAmount ?? 0,
+        orderCount: detail?.transactionAmount ?? 0,
         onRefreshed: (isSuccessful) =>
           toastBottom($st(`drop_refresh_status_${isSuccessful ? 'success' : 'failed'}`)),
       },

@@ -22,7 +22,7 @@ it('reloads a list of one page after each trade, and a longer list only when the
     usePairedOrders(
       api,
       { orderId: '7', orderType: 'grid_v3' },
-      { tradeCount: trades.length, onRefreshed: () => {} },
+      { orderCount: trades.length, onRefreshed: () => {} },
     ),
   );
   const listed = () => result.current.pairs?.map(({ tag }: GridPairedOrder) => tag).join('');
@@ -50,9 +50,9 @@ function renderTrades() {
     queryGridPairedCloseOrderList: (_id: string, _type: string, token?: string) => respond(token),
   } as unknown as Parameters<typeof usePairedOrders>[0];
   const view = renderHook(
-    ({ tradeCount }) =>
-      usePairedOrders(api, { orderId: '7', orderType: 'grid_v3' }, { tradeCount, onRefreshed }),
-    { initialProps: { tradeCount: 1 } },
+    ({ orderCount }) =>
+      usePairedOrders(api, { orderId: '7', orderType: 'grid_v3' }, { orderCount, onRefreshed }),
+    { initialProps: { orderCount: 1 } },
   );
   return { ...view, respond, onRefreshed };
 }
@@ -79,7 +79,7 @@ it('finishes a refresh although the bot trades meanwhile', () => {
   respond.mockImplementation(() => response);
   onRefreshed.mockClear();
   act(result.current.refresh);
-  rerender({ tradeCount: 2 });
+  rerender({ orderCount: 2 });
   act(() => response.next({ pairedOrderList: [{ tag: 'new' }] }));
   expect(onRefreshed.mock.calls).toEqual([[true]]);
 });

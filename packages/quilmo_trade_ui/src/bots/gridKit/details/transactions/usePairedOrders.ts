@@ -7,10 +7,10 @@ type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
 
 interface PairedOrdersOptions {
   /**
-   * The number of trades that the bot has made. When it changes, a list with only one page is
-   * loaded again.
+   * The number of orders that the bot has placed or filled. It changes with each trade: a list with
+   * only one page is then loaded again.
    */
-  tradeCount: number;
+  orderCount: number;
   /**
    * Called when the list has been refreshed because the user pulled it down, or when that has
    * failed.
@@ -21,7 +21,7 @@ interface PairedOrdersOptions {
 export const usePairedOrders = (
   api: PairsQuery | undefined,
   { orderId, orderType }: { orderId: string; orderType: string },
-  { tradeCount, onRefreshed }: PairedOrdersOptions,
+  { orderCount, onRefreshed }: PairedOrdersOptions,
 ) => {
   const { pages, hasMore, isLoading, isRefreshing, reload, refresh, loadMore } = usePages(
     `${orderType}/${orderId}`,
@@ -42,7 +42,7 @@ export const usePairedOrders = (
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new trade reloads the list
   useEffect(() => {
     if (hasAllTrades) reload();
-  }, [tradeCount]);
+  }, [orderCount]);
 
   const latestOnRefreshed = useLatest(onRefreshed);
   return {
