@@ -125,7 +125,7 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
         cancel(order, convertIntoEarnCoin);
         return;
       }
-      askAfterPairStatus({ order, $st }, tradeApi, () =>
+      askAfterPairStatus({ order, $st, tradeApi }, () =>
         cancelSingleOrder($st, theme, order, tradeApi, undefined, publisherList),
       );
     };

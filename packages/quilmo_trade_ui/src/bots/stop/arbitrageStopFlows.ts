@@ -4,7 +4,6 @@ import {
   type FutureAPIImp,
   NumberCommonUtils,
   OrderInnerStatus,
-  requestWithRetry,
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
@@ -18,8 +17,8 @@ import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
 import {
   askWhatToDoWithCoins,
+  type StopContext,
   type StopFlow,
-  type StopFlowContext,
   stopAndKeepCoins,
 } from './stopQuestions';
 
@@ -31,9 +30,8 @@ const MAX_WAIT_MS = 10_000;
  * own sheet instead, which closes the bot. Shows an error if money can't be moved between the bot's
  * accounts now.
  */
-const unlessRunning = (context: StopFlowContext): Observable<void> => {
-  const { order, tradeApi, $st, onFSAOrderAction } = context;
-  return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
+const unlessRunning = ({ order, tradeApi, $st, onFSAOrderAction }: StopContext): Observable<void> =>
+  withProgress(() => tradeApi.queryCoinTransferInfo()).pipe(
     switchMap((info) => {
       const reason = transferBlockReason(order, info, $st);
       if (reason) {
@@ -50,7 +48,6 @@ const unlessRunning = (context: StopFlowContext): Observable<void> => {
       return of(undefined);
     }),
   );
-};
 
 /** Emits whether to close the bot. Asks the user only if they have a cross-margin position. */
 export const askToClose = (
@@ -67,13 +64,13 @@ export const askToClose = (
     }),
   );
 
-const askAboutPositions = (context: StopFlowContext): void => {
+const askAboutPositions = (context: StopContext): void => {
   const { base, baseDisplay, quote } = context.order;
   askWhatToDoWithCoins(context, { base, baseDisplay, quote, status: SymbolStatus.normal });
 };
 
 /** Describes the change of position that a stop would interrupt; undefined while the bot opens. */
-const interruptedChange = ({ order, $st }: StopFlowContext): string | undefined => {
+const interruptedChange = ({ order, $st }: StopContext): string | undefined => {
   const { baseDisplay: base, quote, exchangeFSAOrder: bot } = order;
   const { toNormalPrice } = NumberCommonUtils;
   if (bot?.addingPosition) {
@@ -94,9 +91,13 @@ interface InterruptTexts {
   yes: string;
 }
 
+type AskToInterrupt = (texts: InterruptTexts) => Observable<boolean>;
+type OrderBookSource = NonNullable<StopContext['fetchOrderBooks']>;
+
+/** Emits the first known price gap. If none arrives in time, shows an error and emits nothing. */
 const fetchClosingGap = (
-  { order, $st }: StopFlowContext,
-  fetchOrderBooks: NonNullable<StopFlowContext['fetchOrderBooks']>,
+  { order, $st }: StopContext,
+  fetchOrderBooks: OrderBookSource,
 ): Observable<string> => {
   const { exchange = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};
@@ -123,12 +124,36 @@ const fetchClosingGap = (
   );
 };
 
+/** Interrupts a change of the bot's position, after a confirmation that shows the price gap. */
+const interruptChange = (
+  context: StopContext,
+  change: string,
+  fetchOrderBooks: OrderBookSource,
+  askToInterrupt: AskToInterrupt,
+): void => {
+  const { $st } = context;
+  withProgress(() => fetchClosingGap(context, fetchOrderBooks))
+    .pipe(
+      switchMap((current) => {
+        const gap = $st('fsa_order_price_offset_now', { current });
+        return askToInterrupt({
+          title: $st('grid_pro_confirm'),
+          content: `${gap}\n${change}`,
+          no: $st('button_cancel'),
+          yes: $st('trading_confirm'),
+        });
+      }),
+      filter(Boolean),
+    )
+    .subscribe(() => stopAndKeepCoins(context));
+};
+
 /**
  * Creates the dialogs that stop an arbitrage bot while it opens, or that interrupt a change of its
  * position.
  */
 const interrupting =
-  (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): StopFlow =>
+  (askToInterrupt: AskToInterrupt): StopFlow =>
   (context) => {
     const { order, futureApi, fetchOrderBooks, $st } = context;
     if (!futureApi || !fetchOrderBooks) return;
@@ -136,23 +161,11 @@ const interrupting =
       .pipe(
         switchMap(() => askToClose(order, futureApi, $st)),
         filter(Boolean),
-        switchMap(() => withProgress(() => fetchClosingGap(context, fetchOrderBooks))),
       )
-      .subscribe((current) => {
+      .subscribe(() => {
         const change = interruptedChange(context);
-        if (!change) {
-          askAboutPositions(context);
-          return;
-        }
-        const gap = $st('fsa_order_price_offset_now', { current });
-        askToInterrupt({
-          title: $st('grid_pro_confirm'),
-          content: `${gap}\n${change}`,
-          no: $st('button_cancel'),
-          yes: $st('trading_confirm'),
-        }).subscribe((isConfirmed) => {
-          if (isConfirmed) stopAndKeepCoins(context);
-        });
+        if (change) interruptChange(context, change, fetchOrderBooks, askToInterrupt);
+        else askAboutPositions(context);
       });
   };
 

@@ -13,7 +13,7 @@ import { botOf } from '../__fixtures__/bots';
 import '../__fixtures__/openForm';
 import { coinsQuestion } from './coinsSheet/coinsQuestion';
 import { startStopFlow } from './stopFlows';
-import type { StopFlowContext } from './stopQuestions';
+import type { StopContext } from './stopQuestions';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
 
@@ -159,7 +159,7 @@ const flows: [string, Flow][] = [
  * Opens the first question. Waits until the buttons know the saved choice: the screen shows it a
  * moment earlier.
  */
-const openQuestion = (context: Pick<StopFlowContext, 'order' | 'tradeApi' | 'onCancelClick'>) =>
+const openQuestion = (context: Pick<StopContext, 'order' | 'tradeApi' | 'onCancelClick'>) =>
   act(async () => startStopFlow({ ...context, $st: (id) => id, theme }));
 
 test.each(flows)('asks for a confirmation before it stops %s', async (_name, flow) => {
@@ -209,11 +209,13 @@ test('asks only about the coins that a basket still has', () => {
   expect(question).toBe('sr_cancel_content_1 {"name":"BTC/SOL","count":2}');
 });
 
+const addingPosition = { current_task: 'add_position', adjust_position_direction: 'open' };
+
 test.each<[string, ExchangeOrder, seconds: number, message: string]>([
   ['a basket', botOf('smart_rebalance'), 3, 'network_error_retry_later'],
   [
-    'a bot that still opens',
-    botOf('fsa', { status: 'open_position' }),
+    'a bot that adds to its position',
+    botOf('fsa', { status: 'adjust_position', ...addingPosition }),
     10,
     'trade_create_order_get_price_failed',
   ],
@@ -238,6 +240,21 @@ test.each<[string, ExchangeOrder, seconds: number, message: string]>([
     vi.useRealTimers();
   },
 );
+
+test('stops an arbitrage bot that still opens even when no prices are known', async () => {
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
+  const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+  const order = botOf('fsa', { status: 'open_position' });
+  const sources = { tradeApi, futureApi, fetchOrderBooks: () => NEVER };
+  act(() => startStopFlow({ order, ...sources, onCancelClick, $st: (id) => id, theme }));
+  await screen.findByText('fsa_opening_position_cancel_content');
+  await screen.findByRole('radio', { checked: true });
+  fireEvent.click(screen.getByText(confirm));
+  expect(onCancelClick.mock.calls).toEqual([[order, true]]);
+});
 
 test('asks again when a position has opened while the stop dialog was open', async () => {
   const tradeApi = createFakeAPI('quilmo.v2');

@@ -16,10 +16,9 @@ import {
   askAfterPairStatus,
   askToStop,
   askWhatToDoWithCoins,
-  type FlowContext,
   queryPairStatus,
+  type StopContext,
   type StopFlow,
-  type StopFlowContext,
   stopAndKeepCoins,
   toastPairClosed,
 } from './stopQuestions';
@@ -29,10 +28,7 @@ import {
  * dialog was open, the dialogs for a started bot follow: it may leave coins, a debt or a position
  * behind.
  */
-const stopUnlessStarted = (
-  context: StopFlowContext,
-  hasStarted: (order: ExchangeOrder) => boolean,
-) => {
+const stopUnlessStarted = (context: StopContext, hasStarted: (order: ExchangeOrder) => boolean) => {
   const { order, tradeApi } = context;
   askToStop(context, () =>
     withProgress(() => fetchLatestBot(tradeApi, order)).subscribe((now) => {
@@ -118,7 +114,7 @@ const basket: StopFlow = (context) => {
 };
 
 const keepingCoins: StopFlow = (context) => {
-  askAfterPairStatus(context, context.tradeApi, () => stopAndKeepCoins(context));
+  askAfterPairStatus(context, () => stopAndKeepCoins(context));
 };
 
 type StopQuestions = Exclude<BotFacts['stop'], 'askedByList'>;
@@ -134,10 +130,11 @@ const flows: Record<StopQuestions, StopFlow> = {
   coinMarginedArbitrage,
 };
 
+type StopRequest = Omit<StopContext, 'tradeApi'> & Partial<Pick<StopContext, 'tradeApi'>>;
+
 /** Opens the dialogs that lead to the stop of a bot. They depend on the kind of bot. */
-export const startStopFlow = (context: FlowContext): void => {
-  const { order, tradeApi, onCancelClick } = context;
-  const questions = botFacts(order.orderType)?.stop ?? 'keepingCoins';
-  if (questions === 'askedByList') onCancelClick(order);
-  else if (tradeApi) flows[questions]({ ...context, tradeApi });
+export const startStopFlow = ({ tradeApi, ...card }: StopRequest): void => {
+  const questions = botFacts(card.order.orderType)?.stop ?? 'keepingCoins';
+  if (questions === 'askedByList') card.onCancelClick(card.order);
+  else if (tradeApi) flows[questions]({ ...card, tradeApi });
 };

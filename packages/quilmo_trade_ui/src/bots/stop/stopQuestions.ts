@@ -1,7 +1,6 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
-  requestWithRetry,
   SymbolStatus,
   type SymbolStatusValue,
   type TradeAPIImpl,
@@ -15,47 +14,43 @@ import type { OrderCardProps } from '../card/OrderCardProps';
 import { botNameOf, coinListText } from './coinsSheet/coinsQuestion';
 import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
 
-interface StopContext {
+/** What a card passes on when the user presses its stop button. */
+export interface StopContext
+  extends Pick<OrderCardProps, 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
   order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
   $st: Str;
-}
-
-export interface FlowContext
-  extends StopContext,
-    Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
   theme: ThemeData;
   /** Stops the bot, once the user has decided how. */
   onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
 }
 
-export interface StopFlowContext extends FlowContext {
-  tradeApi: TradeAPIImpl;
-}
+type OrderAndTexts = Pick<StopContext, 'order' | '$st'>;
 
 /**
  * Asks the questions that a type of bot requires before it stops, and stops the bot when the user
  * agrees.
  */
-export type StopFlow = (context: StopFlowContext) => void;
+export type StopFlow = (context: StopContext) => void;
 
 export const stopAndKeepCoins = ({
   order,
   onCancelClick,
-}: Pick<FlowContext, 'order' | 'onCancelClick'>): void => {
+}: Pick<StopContext, 'order' | 'onCancelClick'>): void => {
   const convertIntoEarnCoin = false;
   onCancelClick(order, convertIntoEarnCoin);
 };
 
+/** Fetches whether the bot's pair can be traded. After a failure, the pair counts as tradable. */
 export const queryPairStatus = (
   tradeApi: TradeAPIImpl,
   { base, quote }: ExchangeOrder,
-): Observable<SymbolStatusValue> =>
-  withProgress(() => requestWithRetry(() => tradeApi.querySymbolStatus({ base, quote })));
+): Observable<SymbolStatusValue> => withProgress(() => tradeApi.querySymbolStatus({ base, quote }));
 
-export const toastPairClosed = ({ order, $st }: StopContext): void =>
+export const toastPairClosed = ({ order, $st }: OrderAndTexts): void =>
   toast($st('bot_cancel_error_50', { symbol: `${order.baseDisplay}/${order.quote}` }));
 
-const stopText = ({ order, $st }: StopContext): string => {
+const stopText = ({ order, $st }: OrderAndTexts): string => {
   if (order.orderType === ExchangeOrderType.smartTrade) {
     return $st('other_bot_order_cancel_warning_content_1', { BotName: botNameOf(order, $st) });
   }
@@ -65,7 +60,7 @@ const stopText = ({ order, $st }: StopContext): string => {
 };
 
 /** Asks for a simple confirmation, for bots that hold nothing yet. */
-export const askToStop = (context: StopContext, onConfirm: () => void): void => {
+export const askToStop = (context: OrderAndTexts, onConfirm: () => void): void => {
   askInOwnSheet(($st) => ({
     title: $st('grid_pro_confirm'),
     content: stopText(context),
@@ -76,7 +71,7 @@ export const askToStop = (context: StopContext, onConfirm: () => void): void => 
   });
 };
 
-const questionTexts = ({ order, $st }: StopContext, status: SymbolStatus) => {
+const questionTexts = ({ order, $st }: OrderAndTexts, status: SymbolStatus) => {
   if (status === SymbolStatus.MaintainedWithoutForbidden) {
     const { baseDisplay: base, quote } = order;
     return {
@@ -99,11 +94,10 @@ const questionTexts = ({ order, $st }: StopContext, status: SymbolStatus) => {
  * when the pair is closed.
  */
 export const askAfterPairStatus = (
-  context: StopContext,
-  tradeApi: TradeAPIImpl,
+  context: OrderAndTexts & Pick<StopContext, 'tradeApi'>,
   onConfirm: () => void,
 ): void => {
-  queryPairStatus(tradeApi, context.order).subscribe(({ status }) => {
+  queryPairStatus(context.tradeApi, context.order).subscribe(({ status }) => {
     if (status === SymbolStatus.MaintainedAndForbidden) {
       toastPairClosed(context);
     } else if (
@@ -119,7 +113,7 @@ export const askAfterPairStatus = (
 
 /** Asks whether to convert or to keep the bot's coins, and stops the bot accordingly. */
 export const askWhatToDoWithCoins = (
-  context: Pick<FlowContext, 'order' | '$st' | 'theme'> & {
+  context: Pick<StopContext, 'order' | '$st' | 'theme'> & {
     onCancelClick: GridProCancelShowProps['confirmClick'];
   },
   symbolStatusValue: SymbolStatusValue,

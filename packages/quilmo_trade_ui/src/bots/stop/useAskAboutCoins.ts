@@ -20,18 +20,15 @@ export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | 
     setAsking(true);
     // The request isn't cancelled on unmount, so that the dialog opens even if the pressed button
     // has disappeared.
-    queryPairStatus(tradeApi, order).subscribe({
-      next: (symbolStatusValue) => {
-        const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;
-        if (isClosed && isLeveragedGrid(order.orderType)) {
-          allowNextDialog();
-          toastPairClosed({ order, $st });
-          return;
-        }
-        const context = { order, $st, theme, onCancelClick: onDecided };
-        askWhatToDoWithCoins(context, symbolStatusValue, allowNextDialog);
-      },
-      error: allowNextDialog,
+    queryPairStatus(tradeApi, order).subscribe((symbolStatusValue) => {
+      const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;
+      if (isClosed && isLeveragedGrid(order.orderType)) {
+        allowNextDialog();
+        toastPairClosed({ order, $st });
+        return;
+      }
+      const context = { order, $st, theme, onCancelClick: onDecided };
+      askWhatToDoWithCoins(context, symbolStatusValue, allowNextDialog);
     });
   };
 
