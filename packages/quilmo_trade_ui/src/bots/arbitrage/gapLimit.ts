@@ -1,59 +1,64 @@
 import {
+  type DecimalInput,
   type ExchangeOrder,
+  ExchangeOrderStatus,
+  OrderInnerStatus,
   SafeDecimal,
   type TradeAPIImpl,
-  unsignedPercent,
 } from '@kestrelvane/trade_lib';
-import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
+import { deviceEvent } from '../events/deviceEvent';
 import { botRefusalOf } from '../money/botRefusal';
 import { arbitrageOf } from '../types/arbitrageOf';
-import { regPos } from '../types/tradeEnums';
 
-const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
+/*
+ * The price gap is how much more a coin's futures contract costs than the coin. A bot opens
+ * positions only while the gap is above its limit for opening, and closes them only while the gap is
+ * below its limit for closing. Users see limits in per cent, records contain fractions.
+ */
+
+/**
+ * The user has changed a bot's price gap limit. Carries the JSON of `{orderId, data}`, where `data`
+ * is the limit as a fraction.
+ */
+export const gapLimitChanged = deviceEvent<string>('fsa_price_gap_change_success');
+
+/**
+ * Whether the bot opens or closes positions now. A running bot that isn't trading would close its
+ * position next.
+ */
+const tradeDirection = (order: ExchangeOrder): 'open' | 'close' | undefined => {
+  const { state, innerStatus } = order;
+  if (state === ExchangeOrderStatus.canceling) return 'close';
+  if (state !== ExchangeOrderStatus.submitted) return undefined;
+  if (innerStatus === OrderInnerStatus.openPosition) return 'open';
+  if (innerStatus === OrderInnerStatus.running) return 'close';
+  return innerStatus === OrderInnerStatus.adjustPosition
+    ? arbitrageOf(order)?.adjustPositionDirection
+    : undefined;
+};
+
+/**
+ * Whether the bot is buying coins and selling contracts now. Its trades then depend on the price
+ * gap for opening, otherwise on the gap for closing.
+ */
+export const isOpeningSide = (order: ExchangeOrder): boolean => tradeDirection(order) === 'open';
+
+/** The price gap limit for the bot's present or next trades, in per cent. */
+export const currentLimit = (order: ExchangeOrder): SafeDecimal | undefined => {
+  const bot = arbitrageOf(order);
+  const direction = tradeDirection(order);
+  if (!bot || !direction) return undefined;
+  return SafeDecimal.mul(direction === 'open' ? bot.priceDiffLimit : bot.closePriceDiffLimit, 100);
+};
 
 /**
  * The largest price gap limit that users can enter, in per cent. Real gaps are much smaller, so a
  * bot with this limit trades at once.
  */
-const MAX_GAP_PERCENT = 100;
-const DECIMALS = 2;
+export const MAX_GAP_PERCENT = 100;
 
-/**
- * Suggests a price gap limit with one decimal that the present gap meets, so that the bot trades at
- * once. Rounds the gap up for a bot that closes, and down for one that opens (`isReverse`).
- */
-export const calcSpeedGapValue = (gap: string, isReverse = false) => {
-  const priceOffsetRateValue = gap.slice(0, -1);
-  const rounded = new SafeDecimal(priceOffsetRateValue).toDecimalPlaces(
-    1,
-    isReverse ? ROUND_FLOOR : ROUND_CEIL,
-  );
-  // Adding 0 turns a rounded -0 into 0, which would be written as "-0.0".
-  return { priceOffsetRateValue, speedGapValue: rounded.plus(0).toFixed(1) };
-};
-
-/**
- * The price gap limit that is suggested for opening a position, in per cent. The present gap meets
- * it.
- */
-export const openingSuggestion = (gap: string): string =>
-  calcSpeedGapValue(gap, true).speedGapValue;
-
-/**
- * The price gap limit that is suggested for closing a bot, in per cent: at least 0.1. `isWide`
- * means that the present gap is larger than that, so that closing costs more.
- */
-export const closingSuggestion = (gap: string): { limitPercent: string; isWide: boolean } => {
-  const { priceOffsetRateValue, speedGapValue } = calcSpeedGapValue(gap);
-  const isWide = new SafeDecimal(priceOffsetRateValue).greaterThan(0.1);
-  return { limitPercent: isWide ? speedGapValue : '0.1', isWide };
-};
-
-/**
- * The price gap limit that the word "Max" stands for: any gap meets it. Bots open while the gap is
- * above their limit, and close while it is below.
- */
+/** The price gap limit that the word "Max" stands for, in per cent: any gap meets it. */
 export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => {
   const bot = arbitrageOf(order);
   const isOpening = isAdding || bot?.openingPosition || bot?.addingPosition;
@@ -61,33 +66,14 @@ export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => 
 };
 
 /**
- * Says why the price gap limit that the user has entered is invalid. Undefined for a valid limit.
+ * Converts a limit for closing a position into the fraction that the service expects. The service
+ * stores these limits with the opposite sign; the bot's record has the usual one.
  */
-export const gapValidationError = (text: string, $st: Str): string | undefined => {
-  if (!regPos.test(text)) return $st('fsa_order_gap_change_range');
-  const limit = new SafeDecimal(text);
-  if (limit.greaterThan(MAX_GAP_PERCENT))
-    return $st('fsa_order_gap_change_max', { max: unsignedPercent(MAX_GAP_PERCENT) });
-  return limit.lessThan(-MAX_GAP_PERCENT)
-    ? $st('fsa_order_gap_change_min', { min: unsignedPercent(-MAX_GAP_PERCENT) })
-    : undefined;
-};
-
-/**
- * The number of characters that the user may enter for a price gap limit that begins with `text`:
- * up to three digits before the decimal point, and two after it.
- */
-export const maxGapTextLength = (text: string): number => {
-  if (!regPos.test(text)) return Number.POSITIVE_INFINITY;
-  const point = text.indexOf('.');
-  const limit = new SafeDecimal(text);
-  if (limit.isZero() && /\d/.test(text)) return text.length + DECIMALS;
-  if (point >= 0) return point + 1 + DECIMALS;
-  return text.startsWith('-') ? 4 : 3;
-};
+export const closingFraction = (limitPercent: DecimalInput): SafeDecimal =>
+  SafeDecimal.div(limitPercent, 100).neg();
 
 export interface GapLimit {
-  /** The price gap limit as a fraction: 0.001 is 0.1 %. */
+  /** The fraction that the service expects: 0.001 is 0.1 %. For closing, see `closingFraction`. */
   fraction: SafeDecimal;
   priceType: 'price_diff_limit' | 'open_price_diff_limit' | 'close_price_diff_limit';
 }

@@ -2,7 +2,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { CardVisibleContext } from '../../card/cardClock';
 import { ProgressPanel } from '../../card/ProgressPanel';
-import { isOpeningSide } from '../priceGap';
+import { isOpeningSide } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import { arbitrageStep } from './arbitrageSteps';
 import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';

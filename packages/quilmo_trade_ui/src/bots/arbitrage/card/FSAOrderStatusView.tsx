@@ -15,7 +15,7 @@ import { stopArbitrageStep } from '../../stop/arbitrageStopFlows';
 import { useFirstPress } from '../../stop/useFirstPress';
 import { arbitrageOf } from '../../types/arbitrageOf';
 import { FSAOrderAction } from '../../types/tradeEnums';
-import { isOpeningSide } from '../priceGap';
+import { isOpeningSide } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import { arbitrageStep } from './arbitrageSteps';
 import { gapHint } from './gapHint';

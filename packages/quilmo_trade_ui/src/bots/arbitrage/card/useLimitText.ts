@@ -1,7 +1,7 @@
 import { type ExchangeOrder, formatPercent, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
-import { currentLimit, gapLimitChanged } from '../priceGap';
+import { currentLimit, gapLimitChanged } from '../gapLimit';
 
 /** The bot's price gap limit as text: from the bot's record, or as the user has just changed it. */
 export const useLimitText = (order: ExchangeOrder): string => {

@@ -29,7 +29,7 @@ import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
-import { gapValidationError } from '../gapLimit';
+import { gapValidationError } from '../gapInput';
 import type { ArbitrageFormProps, SymbolDataQuery } from './ArbitrageFormProps';
 import { ArbitrageInvestment, investmentWarning } from './ArbitrageInvestment';
 import { FundingReturns } from './FundingReturns';

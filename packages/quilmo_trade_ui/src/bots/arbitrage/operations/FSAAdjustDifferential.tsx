@@ -15,8 +15,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { refusalText } from '../../money/botRefusal';
 import { fetchLatestBot } from '../../stop/fetchBot';
 import { arbitrageOf } from '../../types/arbitrageOf';
-import { changeGapLimit, loosestLimit } from '../gapLimit';
-import { gapLimitChanged } from '../priceGap';
+import { changeGapLimit, closingFraction, gapLimitChanged, loosestLimit } from '../gapLimit';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { OperationSheet } from './OperationSheet';
 import { SheetNote } from './SheetNote';
@@ -40,14 +39,10 @@ const noteIdOf = (order: ExchangeOrder): string => {
     : 'fsa_gap_change_topspeed_content_2';
 };
 
-/** The limit that stands for "Max": the bot then trades at any price gap, also while it closes. */
+/** What the service expects for "Max": the bot then trades at any price gap, whatever its step. */
 const ANY_GAP = new SafeDecimal(-1);
 
-/**
- * Whether to send the price gap limit with the opposite sign. The service expects that while a bot
- * closes or reduces its position.
- */
-const isNegated = (order: ExchangeOrder): boolean =>
+const isClosingOrReducing = (order: ExchangeOrder): boolean =>
   order.innerStatus === OrderInnerStatus.closePosition ||
   (order.innerStatus === OrderInnerStatus.adjustPosition &&
     arbitrageOf(order)?.adjustPositionDirection === 'close');
@@ -71,11 +66,11 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
       withProgress(() =>
         fetchLatestBot(tradeApi, order).pipe(
           switchMap((bot) => {
-            const limitPercent = isMax ? loosestLimit(bot) : textValue;
-            const limit = SafeDecimal.div(limitPercent, 100);
-            const sentLimit = isNegated(bot) ? limit.neg() : limit;
+            const percent = isMax ? loosestLimit(bot) : textValue;
+            const limit = SafeDecimal.div(percent, 100);
+            const fraction = isClosingOrReducing(bot) ? closingFraction(percent) : limit;
             return changeGapLimit(tradeApi, order, {
-              fraction: isMax ? ANY_GAP : sentLimit,
+              fraction: isMax ? ANY_GAP : fraction,
               priceType: 'price_diff_limit',
             }).pipe(map(() => limit.toFixed()));
           }),

@@ -4,8 +4,8 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { plainNumberCharacters } from '../../../kit/inputs/NumberInputParseValue';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
-import { gapValidationError, loosestLimit, maxGapTextLength } from '../gapLimit';
-import { currentLimit } from '../priceGap';
+import { gapValidationError, maxGapTextLength } from '../gapInput';
+import { currentLimit, loosestLimit } from '../gapLimit';
 
 export interface FSAGapLimitInputHandle {
   /**

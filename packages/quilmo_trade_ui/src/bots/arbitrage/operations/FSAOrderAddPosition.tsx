@@ -12,7 +12,7 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { openingSuggestion } from '../gapLimit';
+import { openingSuggestion } from '../gapInput';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';

@@ -22,7 +22,8 @@ import type { Publisher } from '../../note/notePrompt';
 import { askToClose } from '../../stop/arbitrageStopFlows';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { arbitrageOf } from '../../types/arbitrageOf';
-import { changeGapLimit, closingSuggestion } from '../gapLimit';
+import { closingSuggestion } from '../gapInput';
+import { changeGapLimit, closingFraction } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
@@ -77,13 +78,14 @@ export const FSAOrderClose = ({
     Keyboard.dismiss();
     const ownPercent = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
     const limitPercent = field.current?.textValue ?? suggestion?.limitPercent ?? ownPercent;
-    // While a bot closes, the service expects its limit with the opposite sign.
-    const sentLimit = SafeDecimal.div(limitPercent, 100).neg();
     const outcome = cancelOutcome(order, $st);
 
     const closeAtLimit = () =>
       withProgress(() =>
-        changeGapLimit(tradeApi, order, { fraction: sentLimit, priceType: 'price_diff_limit' }),
+        changeGapLimit(tradeApi, order, {
+          fraction: closingFraction(limitPercent),
+          priceType: 'price_diff_limit',
+        }),
       ).pipe(
         switchMap(() =>
           cancelSingleOrderObserve(

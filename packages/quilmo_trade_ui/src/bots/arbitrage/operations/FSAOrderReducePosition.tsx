@@ -15,7 +15,8 @@ import { Constants } from '../../../kit/text/Constants';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
-import { closingSuggestion } from '../gapLimit';
+import { closingSuggestion } from '../gapInput';
+import { closingFraction } from '../gapLimit';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
@@ -78,7 +79,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         coin: order.base,
       },
       gapLimit: {
-        fraction: SafeDecimal.div(limitPercent, 100).neg(),
+        fraction: closingFraction(limitPercent),
         priceType: 'close_price_diff_limit',
       },
       onTransferBlocked: onClose,

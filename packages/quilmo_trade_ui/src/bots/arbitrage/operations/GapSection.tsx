@@ -11,6 +11,10 @@ import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInpu
 import { FSARiskPlanTouchRow } from './FSARiskPlanTouchRow';
 
 interface GapSectionProps {
+  /**
+   * Receives the field for the limit. The field exists only while the section is open; otherwise the
+   * suggested limit applies.
+   */
   field: Ref<FSAGapLimitInputHandle>;
   order: ExchangeOrder;
   /** The present price gap between the spot and the futures market, such as "0.12%". */

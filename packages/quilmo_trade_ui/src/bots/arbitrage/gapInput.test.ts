@@ -4,7 +4,7 @@ import {
   closingSuggestion,
   gapValidationError,
   maxGapTextLength,
-} from './gapLimit';
+} from './gapInput';
 
 test.each([
   ['0.123%', '0.2', '0.1'],
