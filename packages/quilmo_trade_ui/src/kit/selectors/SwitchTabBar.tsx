@@ -40,8 +40,9 @@ export const SwitchTabBar = memo(
     const lastTap = useRef({ index: -1, time: 0 });
     const toggle = (index: number, { nativeEvent, timeStamp }: GestureResponderEvent) => {
       // Phones have the time of the touch in `nativeEvent`, browsers in the event. It is earlier than
-      // now on a slow phone, which reports a second tap only after it has rendered the change.
-      const time = nativeEvent.timestamp ?? timeStamp;
+      // now on a slow phone, which reports a second tap only after it has rendered the change. For the
+      // keys Enter and Space, browsers pass an event without `nativeEvent`.
+      const time = nativeEvent?.timestamp ?? timeStamp;
       const { current: last } = lastTap;
       lastTap.current = { index, time };
       if (index === last.index && time - last.time < MIN_TAP_INTERVAL_MS) return;

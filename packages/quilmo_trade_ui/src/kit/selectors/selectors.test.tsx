@@ -40,6 +40,13 @@ test('a switch with two titles toggles on any press, but only once for quick one
   vi.useRealTimers();
 });
 
+test('a switch with two titles can be operated with the keyboard', () => {
+  renderInTheme(<Sides />);
+  const sell = screen.getByRole('radio', { name: 'Sell' });
+  for (const type of ['keyDown', 'keyUp'] as const) fireEvent[type](sell, { key: 'Enter' });
+  expect(chosen()).toBe('Sell');
+});
+
 test('a switch with three titles selects the pressed one', () => {
   const onSelected = vi.fn();
   renderInTheme(
