@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { findTouchPoint, tapTwice, watchPlaceOf } from './touch';
+import { expectFullyVisible, findTouchPoint, tapTwice, watchPlaceOf } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -103,7 +103,11 @@ it('sets or deletes only one alert for several quick taps', async () => {
     await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
     await expect.poll(() => deleteButtons.count()).toBe(count);
   }
-  await tapQuickly(deleteButtons.first());
+  // Delete the last alert at the end of the page, where the others then move down.
+  await page.mouse.move(180, 400);
+  await page.mouse.wheel(0, 2000);
+  await expectFullyVisible(deleteButtons.last());
+  await tapQuickly(deleteButtons.last());
   await expect.poll(() => deleteButtons.count()).toBe(2);
 
   // The app must not repeat a change whose response was lost: the service may have made it.

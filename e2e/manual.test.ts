@@ -184,20 +184,32 @@ test('places one order for five quick taps, and says if an order may exist after
   expect((await fetchOpenOrders()).map((order) => order.price)).toEqual(['90000', '91000']);
 });
 
-test('presses no other Cancel button by a tap on that of an order that has just been filled', async () => {
-  await local('POST', 'price', { base: 'BTC', price: 96_000 });
-  const page = await openForm();
-  for (const price of ['90000', '95000']) {
+test('presses no other button by a tap on Cancel of an order that has just been filled, and still takes taps on Buy', async () => {
+  const setPrice = (price: number) => local('POST', 'price', { base: 'BTC', price });
+  await setPrice(99_000);
+  const page = await openForm({ size: { width: 360, height: 640 } });
+  const cancelButtons = button(page, 'Cancel');
+  for (const [index, price] of ['97000', '98000', '90000', '96000'].entries()) {
     await buy(page, [price, '0.01']);
-    await waitForText(page, price);
+    await expect.poll(() => cancelButtons.count()).toBe(index + 1);
   }
-  await expect.poll(() => button(page, 'Cancel').count()).toBe(2);
-  const findPressedButton = await watchPlaceOf(button(page, 'Cancel').first());
-  await local('POST', 'price', { base: 'BTC', price: 94_000 });
-  expect(await findPressedButton()).toBe('');
+  const findOnBuy = await watchPlaceOf(button(page, 'Buy'), cancelButtons.nth(2));
+  await setPrice(97_500);
+  expect(await findOnBuy()).toBe('Buy');
+
+  // At the end of the page, everything moves down when an order disappears.
+  await page.mouse.move(180, 400);
+  await page.mouse.wheel(0, 2000);
+  await expectFullyVisible(page.getByText('No more data'));
+  const findOnLast = await watchPlaceOf(cancelButtons.last());
+  await setPrice(96_500);
+  expect(await findOnLast()).toBe('');
+  const findOnFirst = await watchPlaceOf(cancelButtons.first());
+  await setPrice(94_000);
+  expect(await findOnFirst()).toBe('');
   expect((await fetchOpenOrders()).map(({ price }) => price)).toEqual(['90000']);
 
-  await button(page, 'Cancel').tap();
+  await cancelButtons.tap();
   await button(page, 'Confirm').tap();
   await waitForText(page, 'No orders');
 });

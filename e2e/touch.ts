@@ -120,21 +120,28 @@ export async function tapWhileBusy(element: Locator): Promise<void> {
 }
 
 /**
- * Watches a button that will disappear by itself. The returned function waits until then, and tells
- * the name of the button that a tap at its place would press at that moment, or "" for none.
+ * Watches the place of a button until this button, or another element, disappears by itself. The
+ * returned function waits until then, and tells the name of the button that a tap at this place would
+ * press a moment later, or "" for none.
  */
-export async function watchPlaceOf(button: Locator): Promise<() => Promise<string>> {
+export async function watchPlaceOf(
+  button: Locator,
+  disappearing: Locator = button,
+): Promise<() => Promise<string>> {
   await button.scrollIntoViewIfNeeded();
-  const watch = await button.evaluateHandle((element) => {
+  const other = await disappearing.elementHandle();
+  const watch = await button.evaluateHandle((element, other) => {
     const { left, top, width, height } = element.getBoundingClientRect();
     const findPressed = async () => {
-      while (element.isConnected) await new Promise(requestAnimationFrame);
+      while (other?.isConnected) await new Promise(requestAnimationFrame);
+      // The page learns only in the next frame that it has scrolled by itself.
+      for (let frame = 0; frame < 2; frame += 1) await new Promise(requestAnimationFrame);
       const touched = document.elementFromPoint(left + width / 2, top + height / 2);
       const pressed = touched?.closest('[role="button"]');
       return pressed?.ariaLabel ?? pressed?.textContent ?? '';
     };
     return { pressed: findPressed() };
-  });
+  }, other);
   return () => watch.evaluate(({ pressed }) => pressed);
 }
 

@@ -2,13 +2,23 @@ import {
   CustomOrderCard,
   MovedRowsShield,
   PullToRefresh,
+  RowShield,
   StoreLoadingView,
+  shieldTaps,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
+import {
+  Image,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  SectionList,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Constants } from '../device/Constants';
 import toTopIcon from '../images/manual/ic_to_top.png';
 import { type PairScope, placedManualOrderPairType } from '../keys/orders/tradePageConstants';
@@ -78,6 +88,22 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
   }, [isFocused, selection]);
 
+  const lastScroll = useRef({ top: 0, contentHeight: 0 });
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const { y: top } = contentOffset;
+    const { height: contentHeight } = contentSize;
+    const { current: last } = lastScroll;
+    lastScroll.current = { top, contentHeight };
+    // When an order is filled while the list is scrolled to its end, the form moves down: a tap that
+    // was meant for "Cancel" must not press "Buy".
+    const isAtEnd = top + layoutMeasurement.height > contentHeight - 1;
+    if (isAtEnd && top < last.top && contentHeight < last.contentHeight) shieldTaps();
+    // Shows the arrow that scrolls to the top only once the orders are in view: there it covers no
+    // button.
+    setScrolledDown(Constants.isIos && top > layoutMeasurement.height / 2);
+  };
+
   const scrollToTop = () => {
     list.current?.getScrollResponder()?.scrollTo({ y: 0 });
     setScrolledDown(false);
@@ -85,56 +111,54 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
 
   return (
     <View style={styles.page}>
-      <SectionList
-        ref={list}
-        // The orders of an expired key never load: hide their section instead of showing a spinner
-        // forever.
-        sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
-        keyExtractor={keyOf}
-        renderItem={({ item }) => (
-          <View style={styles.card}>
-            <CustomOrderCard exchangeOrder={item} onOrderCancel={cancel} />
-          </View>
-        )}
-        ListHeaderComponent={
-          <>
-            <ManualHeader />
-            <ManualTradeView selected={selected} refreshOrderList={refresh} />
-          </>
-        }
-        renderSectionHeader={() => (
-          <ManualSectionHeader
-            exchange={exchange}
-            currentPairTab={scope}
-            setCurrentPairTab={setScope}
-            exchangeSymbolInfo={symbol}
-            tradeOrders={orders}
-            tradeApi={provider.api}
-            cancelOrders={cancelOrders}
-            refreshOrderList={refresh}
-          />
-        )}
-        renderSectionFooter={() => (
-          <>
-            <View style={styles.cardsEnd} />
-            {orders?.length ? (
-              <Text style={styles.footer}>{str('loading_no_more_data')}</Text>
-            ) : null}
-          </>
-        )}
-        stickySectionHeadersEnabled={false}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh onRefresh={refresh} />}
-        scrollEventThrottle={100}
-        // Shows the arrow that scrolls to the top only once the orders are in view: there it covers
-        // no button.
-        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
-          setScrolledDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
-        }
-      />
-      <MovedRowsShield rowIds={(orders ?? []).map(keyOf)} />
+      <MovedRowsShield rowIds={(orders ?? []).map(keyOf)}>
+        <SectionList
+          ref={list}
+          // The orders of an expired key never load: hide their section instead of showing a spinner
+          // forever.
+          sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => (
+            <View style={styles.card}>
+              <CustomOrderCard exchangeOrder={item} onOrderCancel={cancel} />
+              <RowShield />
+            </View>
+          )}
+          ListHeaderComponent={
+            <>
+              <ManualHeader />
+              <ManualTradeView selected={selected} refreshOrderList={refresh} />
+            </>
+          }
+          renderSectionHeader={() => (
+            <ManualSectionHeader
+              exchange={exchange}
+              currentPairTab={scope}
+              setCurrentPairTab={setScope}
+              exchangeSymbolInfo={symbol}
+              tradeOrders={orders}
+              tradeApi={provider.api}
+              cancelOrders={cancelOrders}
+              refreshOrderList={refresh}
+            />
+          )}
+          renderSectionFooter={() => (
+            <>
+              <View style={styles.cardsEnd} />
+              {orders?.length ? (
+                <Text style={styles.footer}>{str('loading_no_more_data')}</Text>
+              ) : null}
+            </>
+          )}
+          stickySectionHeadersEnabled={false}
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+          contentContainerStyle={styles.content}
+          refreshControl={<PullToRefresh onRefresh={refresh} />}
+          scrollEventThrottle={100}
+          onScroll={onScroll}
+        />
+      </MovedRowsShield>
       {isScrolledDown && (
         <Pressable
           role="button"

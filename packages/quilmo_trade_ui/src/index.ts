@@ -159,7 +159,7 @@ export { GestureRoot } from './kit/widgets/GestureRoot';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { HorizontalDivider } from './kit/widgets/HorizontalDivider';
 export { ListHeaderSlot, ListWithHeader } from './kit/widgets/ListWithHeader';
-export { MovedRowsShield } from './kit/widgets/MovedRowsShield';
+export { MovedRowsShield, RowShield } from './kit/widgets/MovedRowsShield';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
 export { useRefreshCount } from './kit/widgets/refreshCount';

@@ -1,6 +1,7 @@
 import {
   MovedRowsShield,
   PullToRefresh,
+  RowShield,
   toast,
   toastAnswerLost,
   useRouteParams,
@@ -124,11 +125,16 @@ const AddAlertPage = () => {
   }, [navigation, str]);
 
   return (
-    <>
+    <MovedRowsShield rowIds={(alerts ?? []).map(({ id }) => id)}>
       <FlatList
         data={alerts ?? []}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
+        renderItem={({ item }) => (
+          <>
+            <AlertItemView item={item} onDeleted={refresh} />
+            <RowShield />
+          </>
+        )}
         ListHeaderComponent={
           <>
             <NewAlert symbol={symbol} setSymbol={setSymbol} refresh={refresh} />
@@ -139,8 +145,7 @@ const AddAlertPage = () => {
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
       />
-      <MovedRowsShield rowIds={(alerts ?? []).map(({ id }) => id)} />
-    </>
+    </MovedRowsShield>
   );
 };
 

@@ -1,4 +1,4 @@
-import { MovedRowsShield, PButton, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { MovedRowsShield, PButton, PullToRefresh, RowShield } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect, useState } from 'react';
@@ -39,26 +39,32 @@ const MyAlertPage = () => {
 
   return (
     <View style={styles.page}>
-      <SectionList
-        sections={[
-          { key: 'pending', data: pending ?? [] },
-          { key: 'sent', data: sent ?? [] },
-        ]}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
-        renderSectionHeader={({ section }) => {
-          if (section.key === 'pending') return <AlertListHeader alerts={pending} />;
-          // Hides the second header while both lists load, because the spinner of the first one is
-          // enough.
-          return pending || sent ? (
-            <AlertListHeader title={str('alert_history')} alerts={sent} />
-          ) : null;
-        }}
-        stickySectionHeadersEnabled={false}
-        contentContainerStyle={styles.list}
-        refreshControl={<PullToRefresh onRefresh={refresh} />}
-      />
-      <MovedRowsShield rowIds={rowIds} />
+      <MovedRowsShield rowIds={rowIds}>
+        <SectionList
+          sections={[
+            { key: 'pending', data: pending ?? [] },
+            { key: 'sent', data: sent ?? [] },
+          ]}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <>
+              <AlertItemView item={item} onDeleted={refresh} />
+              <RowShield />
+            </>
+          )}
+          renderSectionHeader={({ section }) => {
+            if (section.key === 'pending') return <AlertListHeader alerts={pending} />;
+            // Hides the second header while both lists load, because the spinner of the first one is
+            // enough.
+            return pending || sent ? (
+              <AlertListHeader title={str('alert_history')} alerts={sent} />
+            ) : null;
+          }}
+          stickySectionHeadersEnabled={false}
+          contentContainerStyle={styles.list}
+          refreshControl={<PullToRefresh onRefresh={refresh} />}
+        />
+      </MovedRowsShield>
       <PButton
         text={str('add_new_alert')}
         style={styles.button}

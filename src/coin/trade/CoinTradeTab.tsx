@@ -1,4 +1,4 @@
-import { CustomOrderCard, MovedRowsShield } from '@kestrelvane/quilmo_trade_ui';
+import { CustomOrderCard, MovedRowsShield, RowShield } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -29,30 +29,32 @@ const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
   return (
     <View>
       <TradePage exchange={exchange} base={base} quote={quote} />
-      {keyOrders.map((keyOrder) => (
-        <View key={keyOrder.keyInfo.key_id}>
-          <ManualOrderHeader
-            keyOrder={keyOrder}
-            showKeyName={keyOrders.length > 1}
-            base={base}
-            quote={quote}
-          />
-          {keyOrder.orders?.map((order) => (
-            <CustomOrderCard
-              key={order.id}
-              exchangeOrder={order}
-              onOrderCancel={cancel(keyOrder.keyInfo)}
-            />
-          ))}
-        </View>
-      ))}
       <MovedRowsShield
         rowIds={keyOrders.flatMap(({ keyInfo, orders = [] }) => [
           keyInfo.key_id,
           ...orders.map(({ id }) => id),
         ])}
         listKey={keyOrders.map(({ orders }) => Boolean(orders)).join()}
-      />
+      >
+        {keyOrders.map((keyOrder) => (
+          <View key={keyOrder.keyInfo.key_id}>
+            <ManualOrderHeader
+              keyOrder={keyOrder}
+              showKeyName={keyOrders.length > 1}
+              base={base}
+              quote={quote}
+            />
+            {keyOrder.orders?.map((order) => (
+              <CustomOrderCard
+                key={order.id}
+                exchangeOrder={order}
+                onOrderCancel={cancel(keyOrder.keyInfo)}
+              />
+            ))}
+            <RowShield />
+          </View>
+        ))}
+      </MovedRowsShield>
     </View>
   );
 };

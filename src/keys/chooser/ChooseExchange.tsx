@@ -1,6 +1,7 @@
 import {
   MovedRowsShield,
   PullToRefresh,
+  RowShield,
   StoreLoadingView,
   useRouteParams,
 } from '@kestrelvane/quilmo_trade_ui';
@@ -56,16 +57,20 @@ export const ChooseExchangePage = () => {
 
   if (keyBalances.length === 0) return <StoreLoadingView />;
   return (
-    <>
+    <MovedRowsShield rowIds={keyBalances.map(keyOf)}>
       <FlatList
         data={keyBalances}
         keyExtractor={keyOf}
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
-        renderItem={({ item }) => <ExchangeItem item={item} from={from} />}
+        renderItem={({ item }) => (
+          <>
+            <ExchangeItem item={item} from={from} />
+            <RowShield />
+          </>
+        )}
       />
-      <MovedRowsShield rowIds={keyBalances.map(keyOf)} />
-    </>
+    </MovedRowsShield>
   );
 };
 

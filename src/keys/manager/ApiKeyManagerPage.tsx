@@ -1,4 +1,4 @@
-import { MovedRowsShield, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { MovedRowsShield, RowShield, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
@@ -24,16 +24,20 @@ export const ApiKeyManagerPage = () => {
 
   if (!areKeysKnown) return <StoreLoadingView />;
   return (
-    <>
+    <MovedRowsShield rowIds={keyInfos.map(keyOf)}>
       <FlatList
         data={keyInfos}
         keyExtractor={keyOf}
         contentContainerStyle={styles.list}
         ListEmptyComponent={ApiKeyEmptyView}
-        renderItem={({ item }) => <ApiKeyItemView keyInfo={item} />}
+        renderItem={({ item }) => (
+          <>
+            <ApiKeyItemView keyInfo={item} />
+            <RowShield />
+          </>
+        )}
       />
-      <MovedRowsShield rowIds={keyInfos.map(keyOf)} />
-    </>
+    </MovedRowsShield>
   );
 };
 

@@ -10,7 +10,7 @@ import {
   useState,
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
-import { MovedRowsShield } from '../../kit/widgets/MovedRowsShield';
+import { MovedRowsShield, RowShield } from '../../kit/widgets/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { RefreshCountContext } from '../../kit/widgets/refreshCount';
 import { withoutRetry } from '../card/retryableBot';
@@ -30,7 +30,12 @@ import { useListedBots } from './useListedBots';
 import { useNotifyHost } from './useNotifyHost';
 
 const keyOf = ({ id }: ExchangeOrder) => id;
-const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
+const renderRow = ({ item }: { item: ExchangeOrder }) => (
+  <>
+    <BotRow order={item} />
+    <RowShield />
+  </>
+);
 /**
  * A card counts as visible after 150 ms, so that cards load nothing while the user scrolls past
  * them.
@@ -183,24 +188,6 @@ export const BotList = (props: BotListProps) => {
             isPageFocus={isPageFocus}
           />
           <HeaderVisibleContext value={isEmpty || isTopVisible}>
-            <FlatList
-              ref={list}
-              data={bots}
-              keyExtractor={keyOf}
-              renderItem={renderRow}
-              ListHeaderComponent={header}
-              ListFooterComponent={footer}
-              refreshControl={refreshControl}
-              onEndReached={onEndReached}
-              onViewableItemsChanged={onViewable}
-              viewabilityConfig={viewability}
-              initialNumToRender={5}
-              maxToRenderPerBatch={1}
-              windowSize={WINDOW_SCREENS}
-              showsVerticalScrollIndicator={false}
-              keyboardShouldPersistTaps="always"
-              style={styles.fill}
-            />
             <MovedRowsShield
               rowIds={bots.map(keyOf)}
               listKey={[
@@ -208,7 +195,26 @@ export const BotList = (props: BotListProps) => {
                 exchangeSymbolInfo.base,
                 exchangeSymbolInfo.quote,
               ].join()}
-            />
+            >
+              <FlatList
+                ref={list}
+                data={bots}
+                keyExtractor={keyOf}
+                renderItem={renderRow}
+                ListHeaderComponent={header}
+                ListFooterComponent={footer}
+                refreshControl={refreshControl}
+                onEndReached={onEndReached}
+                onViewableItemsChanged={onViewable}
+                viewabilityConfig={viewability}
+                initialNumToRender={5}
+                maxToRenderPerBatch={1}
+                windowSize={WINDOW_SCREENS}
+                showsVerticalScrollIndicator={false}
+                keyboardShouldPersistTaps="always"
+                style={styles.fill}
+              />
+            </MovedRowsShield>
           </HeaderVisibleContext>
         </RowFeedContext>
       </RowSettingsContext>

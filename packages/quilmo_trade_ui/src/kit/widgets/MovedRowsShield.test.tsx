@@ -1,8 +1,9 @@
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { MovedRowsShield } from './MovedRowsShield';
+import { MovedRowsShield, RowShield } from './MovedRowsShield';
 
 test.each([
+  { change: 'the last row has gone', before: ['a', 'b'], after: ['a'], shields: true },
   { change: 'a row above has gone', before: ['a', 'b'], after: ['b'], shields: true },
   { change: 'a row has come above', before: ['b'], after: ['a', 'b'], shields: true },
   { change: 'rows have changed places', before: ['a', 'b'], after: ['b', 'a'], shields: true },
@@ -16,7 +17,19 @@ test.each([
     shields: false,
   },
 ])('ignores taps when $change: $shields', ({ before, after, listKey = 'BTC/USDT', shields }) => {
-  const { container, rerender } = render(<MovedRowsShield rowIds={before} listKey="BTC/USDT" />);
-  rerender(<MovedRowsShield rowIds={after} listKey={listKey} />);
-  expect(container.hasChildNodes()).toBe(shields);
+  const listOf = (rowIds: readonly string[], key: string) => (
+    <MovedRowsShield rowIds={rowIds} listKey={key}>
+      {rowIds.map((id) => (
+        <RowShield key={id} />
+      ))}
+    </MovedRowsShield>
+  );
+  const { container, rerender } = render(listOf(before, 'BTC/USDT'));
+  rerender(listOf(after, listKey));
+  expect(container.childElementCount).toBe(shields ? after.length : 0);
+
+  // A row that the user scrolls to later takes taps at once.
+  const { childElementCount } = container;
+  rerender(listOf([...after, 'below'], listKey));
+  expect(container.childElementCount).toBe(childElementCount);
 });

@@ -31,7 +31,7 @@ import { toastBottom } from '../../kit/feedback/toast';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import { TopSelectorBar } from '../../kit/selectors/TopSelectorBar';
 import { PText } from '../../kit/text/PText';
-import { MovedRowsShield } from '../../kit/widgets/MovedRowsShield';
+import { MovedRowsShield, RowShield } from '../../kit/widgets/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { CustomOrderCardView } from '../cards/CustomOrderCardView';
 import { CustomOrderHistoryCard } from '../cards/CustomOrderHistoryCard';
@@ -193,7 +193,10 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
 
   const renderOrder = ({ item }: { item: ExchangeOrder }) =>
     queryOpen ? (
-      <CustomOrderCardView exchangeOrder={item} onOrderCancel={cancel} />
+      <>
+        <CustomOrderCardView exchangeOrder={item} onOrderCancel={cancel} />
+        <RowShield />
+      </>
     ) : (
       <CustomOrderHistoryCard
         exchangeOrder={item}
@@ -215,32 +218,31 @@ export const ManualOrderList = (props: ManualOrderListProps) => {
           onItemChanged={(key) => setFinishedFilter(Number(key) as ManualOrderStatus)}
         />
       )}
-      <FlatList
-        data={listedOrders}
-        keyExtractor={({ id }) => id}
-        renderItem={renderOrder}
-        extraData={tickers}
-        ListHeaderComponent={renderListHeaderComponent?.()}
-        ListFooterComponent={
-          <ListFooter data={data} isEmpty={isEmpty} hasArbitrageHistory={false} />
-        }
-        ItemSeparatorComponent={Separator}
-        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />}
-        onEndReached={() => {
-          if (isPaged) data.loadNextPage();
-        }}
-        onEndReachedThreshold={0.1}
-        onViewableItemsChanged={onViewable}
-        viewabilityConfig={viewability}
-        keyboardShouldPersistTaps="always"
-        style={[styles.list, { backgroundColor: colours.ground }]}
-      />
-      {queryOpen && (
-        <MovedRowsShield
-          rowIds={listedOrders.map(({ id }) => id)}
-          listKey={[currentOrderPairType, exchangeSymbolInfo.base, exchangeSymbolInfo.quote].join()}
+      <MovedRowsShield
+        rowIds={listedOrders.map(({ id }) => id)}
+        listKey={[currentOrderPairType, exchangeSymbolInfo.base, exchangeSymbolInfo.quote].join()}
+      >
+        <FlatList
+          data={listedOrders}
+          keyExtractor={({ id }) => id}
+          renderItem={renderOrder}
+          extraData={tickers}
+          ListHeaderComponent={renderListHeaderComponent?.()}
+          ListFooterComponent={
+            <ListFooter data={data} isEmpty={isEmpty} hasArbitrageHistory={false} />
+          }
+          ItemSeparatorComponent={Separator}
+          refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />}
+          onEndReached={() => {
+            if (isPaged) data.loadNextPage();
+          }}
+          onEndReachedThreshold={0.1}
+          onViewableItemsChanged={onViewable}
+          viewabilityConfig={viewability}
+          keyboardShouldPersistTaps="always"
+          style={[styles.list, { backgroundColor: colours.ground }]}
         />
-      )}
+      </MovedRowsShield>
     </View>
   );
 };
