@@ -78,6 +78,10 @@ const readFigures = (order: ExchangeOrder): ProfitFigures => {
   };
 };
 
+/**
+ * Whether a running bot can be valued now. Some types can without all prices: the profit of their
+ * trades is known then, but not their total profit.
+ */
 const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPrices): boolean => {
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
   return price !== undefined || !botFacts(order.orderType)?.needsPrice;
@@ -101,10 +105,12 @@ const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | u
   }
 };
 
-const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
+const hasAllPrices = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   const { price, swapPrice, coins = [] } = prices;
   if (!order.isRunning) {
     const closing = closingPrice(order, prices);
+    // 0 stands for a missing closing price. The result of a grid is unknown then; the records of
+    // other types contain it.
     return isGridOrderType(order.orderType) ? Boolean(closing) : closing !== undefined;
   }
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
@@ -116,7 +122,7 @@ const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
  * number.
  */
 const isPriced = (order: ExchangeOrder, prices: MarketPrices, figures: ProfitFigures): boolean =>
-  canBePriced(order, prices) && !Number.isNaN(figures.totalProfit);
+  hasAllPrices(order, prices) && !Number.isNaN(figures.totalProfit);
 
 /**
  * Calculates the profit of a bot's trades without a price, for the two oldest types of grids: their

@@ -22,7 +22,10 @@ import type { PickCoinsParams } from './SRMutilChoosePickCoinsPage';
 import type { CoinMap } from './useCoinSelection';
 
 export interface SRMultiChooseCoinIndexProps {
-  /** Whether the user chooses a whole index. Otherwise they select single coins of the index. */
+  /**
+   * Whether the user chooses a whole index, which `indexChosen` receives. Otherwise they select single
+   * coins of an index, which needs all properties below `indexChosen`.
+   */
   onlyIndexSelection?: boolean;
   indexChosen?: (item: SRIndexItem) => void;
   tradeAPI?: TradeAPIImpl;

@@ -6,7 +6,7 @@ import { SRChooseCoinTools } from './SRChooseCoinTools';
 
 /**
  * Calls `onLoaded` with the coins that a bot holds, as soon as the exchange's list of pairs is
- * loaded.
+ * loaded. The `bot` that it receives lacks the removed coins, too: both lists have the same order.
  */
 export const useHeldCoins = (
   bot: CopiedBasket | undefined,
