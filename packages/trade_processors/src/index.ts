@@ -101,6 +101,7 @@ export {
 } from './spot/SmartTradeMarketProcessor';
 export { SmartTradeProcessor, type SmartTradeUserParams } from './spot/SmartTradeProcessor';
 export { TrailingBuySellProcessor, type TrailingUserParams } from './spot/TrailingBuySellProcessor';
+export { readTrailingPercent } from './spot/trailingPercent';
 export { SLProProcessor, type SLProUserParams } from './stopLoss/SLProProcessor';
 export { TextAndSliderSyncTool } from './textAndSlider/TextAndSliderSyncTool';
 export { DCATradeUtils } from './timed/DCATradeUtils';

@@ -16,7 +16,10 @@ interface TTPTradingProps extends BaseTradingProps {
   TTPType: 'sell' | 'both';
 }
 
-/** The creation form of the bot that sells once the price has fallen from its highest. */
+/**
+ * The creation form of the bot that sells once the price has fallen from its highest. It is the
+ * older form: exchanges offer either this bot or those of `TrailingBuySell`.
+ */
 export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
   const { themeData, $st, symbol, exchangeOrder } = form;
   const onlySells = TTPType === 'sell';

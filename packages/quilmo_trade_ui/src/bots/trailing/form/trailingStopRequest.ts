@@ -7,9 +7,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import {
   NumberTradeUtils,
+  readTrailingPercent,
   SimpleTrading,
   TradeErrorConstants,
 } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
 export interface TrailingStopInputs {
@@ -34,10 +36,19 @@ export const minQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol):
 
 const { toPriceBySymbol, toAmountBySymbol } = NumberTradeUtils;
 
+/** Throws the user's message if the trailing distance is missing or the bot could never sell. */
+const readTrailingDistance = (inputs: TrailingStopInputs, $st: Str): string => {
+  const fraction = trailingFraction(inputs);
+  if (fraction.isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
+  return readTrailingPercent(fraction, $st);
+};
+
+type UncheckedParams = Omit<TrailingStopLimitParam, 'trailing_percentage'>;
+
 const buildParams = (
   inputs: TrailingStopInputs,
   { symbol, tradeAPI }: BaseTradingProps,
-): TrailingStopLimitParam => ({
+): UncheckedParams => ({
   base: symbol.base,
   quote: symbol.quote,
   type: 'trailing_stop',
@@ -45,13 +56,12 @@ const buildParams = (
   trigger: toPriceBySymbol(tradeAPI, inputs.price, symbol),
   amount: toAmountBySymbol(tradeAPI, inputs.quantity, symbol),
   tickerPrice: '0',
-  trailing_percentage: trailingFraction(inputs).toFixed(),
   loss_stop: '0',
 });
 
 const checkMinQuantity = (
   inputs: TrailingStopInputs,
-  { amount }: TrailingStopLimitParam,
+  { amount }: UncheckedParams,
   { symbol, $st }: BaseTradingProps,
 ) => {
   const minAmount = minQuantity(inputs, symbol);
@@ -71,7 +81,7 @@ export const getBuyRequest = (
   const { $st, symbol, balance } = form;
   const params = buildParams(inputs, form);
   if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputPrice($st);
-  if (trailingFraction(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
+  const trailing_percentage = readTrailingDistance(inputs, $st);
   if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
   const cost = SafeDecimal.mul(params.trigger, params.amount);
   const roundedCost = cost.toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_DOWN);
@@ -79,7 +89,7 @@ export const getBuyRequest = (
     throw TradeErrorConstants.balanceNotEnough($st);
   }
   checkMinQuantity(inputs, params, form);
-  return { ...params, buy: params.trigger };
+  return { ...params, buy: params.trigger, trailing_percentage };
 };
 
 /**
@@ -94,11 +104,11 @@ export const getSellRequest = (
   const params = buildParams(inputs, form);
   SimpleTrading.parseAmountSupportTrading(inputs.quantity, symbol, undefined, $st);
   if (!isNonZeroNumber(params.trigger)) throw TradeErrorConstants.inputTriggerPrice($st);
-  if (trailingFraction(inputs).isZero()) throw TradeErrorConstants.inputTrailingPercent($st);
+  const trailing_percentage = readTrailingDistance(inputs, $st);
   if (!isNonZeroNumber(params.amount)) throw TradeErrorConstants.inputQuantity($st);
   if (new SafeDecimal(params.amount).greaterThan(balance.baseAvailable)) {
     throw TradeErrorConstants.balanceNotEnough($st);
   }
   checkMinQuantity(inputs, params, form);
-  return params;
+  return { ...params, trailing_percentage };
 };
