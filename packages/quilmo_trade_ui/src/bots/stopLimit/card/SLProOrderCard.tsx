@@ -75,5 +75,5 @@ const SLProCard = (card: WrappedCardProps) => {
   );
 };
 
-/** The card of a stop order that the operator's bot service executes. */
+/** The card of a stop-limit bot that `SLTrading` has created. */
 export const SLProOrderCard = orderProfitWrapped(SLProCard);

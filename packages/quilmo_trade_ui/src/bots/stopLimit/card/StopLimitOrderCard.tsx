@@ -95,6 +95,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
   );
 };
 
+/** The card of a stop-limit bot that `manual/sides/StopLimitTrading` has created. */
 export const StopLimitOrderCard = orderProfitWrapped(StopLimitCard);
 
 const styles = StyleSheet.create({

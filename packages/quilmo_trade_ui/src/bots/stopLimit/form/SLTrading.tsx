@@ -40,7 +40,7 @@ const createInputs = (_pair: Origin, last?: FormState<SLInputs, Origin>): SLInpu
 
 /**
  * The creation form of the bot that places a limit order once a price is reached. No page of this
- * app offers it.
+ * app offers it: for exchanges with such bots, the app shows `manual/sides/StopLimitTrading`.
  */
 export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
   const { themeData, $st, symbol, ticker, balance, orderType } = form;
