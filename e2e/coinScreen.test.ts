@@ -289,6 +289,16 @@ it("adds the operator's own exchange without asking for an API key", async () =>
   await page.getByRole('button', { name: 'Create bot (ETH/USDT)' }).waitFor();
 });
 
+it('selects another tab when the next pair has no order book', async () => {
+  const { page } = await openCoin();
+  const depthTab = page.getByRole('tab', { name: 'Depth' });
+  await depthTab.tap();
+  await page.getByRole('heading', { name: 'OrderBook' }).waitFor();
+  await showPair(page, 'ETH', 'kraken');
+  await page.getByRole('tab', { name: 'Exchanges', selected: true }).waitFor();
+  expect(await depthTab.count()).toBe(0);
+});
+
 it('reserves space for the order book and the trades before they load', async () => {
   const { page } = await app.open();
   await showPair(page, 'NOBODYS');

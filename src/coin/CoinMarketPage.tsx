@@ -29,7 +29,7 @@ import {
   isTallScreen,
   MAX_CHART_HEIGHT,
 } from './pageGeometry';
-import { CoinSectionKey, MarketPageTabType } from './pageTabs';
+import { CoinSectionKey, isTabOffered, MarketPageTabType } from './pageTabs';
 import useCoinCapItem from './useCoinCapItem';
 import { useCoinMarketPageOptions } from './useCoinMarketPageOptions';
 
@@ -93,6 +93,8 @@ const CoinMarketPage = () => {
   const [tab, setTab] = useState(
     SHOW_TRADE ? MarketPageTabType.trade : MarketPageTabType.exchanges,
   );
+  // An alert, a notification or a link may show a pair on this page that lacks the selected tab.
+  if (!isTabOffered(tab, exchange)) setTab(MarketPageTabType.exchanges);
   const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
 
   const symbol = useExchangeSymbol(exchange, base, quote);

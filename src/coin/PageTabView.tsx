@@ -1,11 +1,10 @@
-import { isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import type { AppMessageId } from '../messages/en';
 import { TAB_STRIP_HEIGHT } from './pageGeometry';
-import { MarketPageTabType } from './pageTabs';
+import { isTabOffered, MarketPageTabType } from './pageTabs';
 
 interface PageTabViewProps {
   exchange: string;
@@ -28,11 +27,9 @@ export const PageTabView = memo(
   ({ exchange, showTrade, pageTabType, setPageTabType }: PageTabViewProps) => {
     const str = useStr();
     const styles = useStyle(createStyles);
-    const isOffered = (tab: MarketPageTabType) => {
-      if (tab === trade) return showTrade;
-      if (tab === market) return isBotTradeSupported(exchange);
-      return true;
-    };
+    const tabs = TABS.filter(
+      ([tab]) => (tab !== trade || showTrade) && isTabOffered(tab, exchange),
+    );
 
     return (
       <ScrollView
@@ -42,7 +39,7 @@ export const PageTabView = memo(
         contentContainerStyle={styles.tabs}
         role="tablist"
       >
-        {TABS.filter(([tab]) => isOffered(tab)).map(([tab, titleId]) => {
+        {tabs.map(([tab, titleId]) => {
           const isSelected = tab === pageTabType;
           return (
             <Pressable

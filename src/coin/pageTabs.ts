@@ -1,3 +1,5 @@
+import { isBotTradeSupported } from '@kestrelvane/trade_lib';
+
 /** The tabs below the coin screen's chart. */
 export enum MarketPageTabType {
   exchanges = 0,
@@ -6,6 +8,10 @@ export enum MarketPageTabType {
   money = 3,
   pedia = 4,
 }
+
+/** Whether pairs of the exchange have the tab: only some exchanges have an order book. */
+export const isTabOffered = (tab: MarketPageTabType, exchange: string): boolean =>
+  tab !== MarketPageTabType.market || isBotTradeSupported(exchange);
 
 export const CoinSectionKey = {
   exchange: 'exchange',
