@@ -303,9 +303,17 @@ it('reserves space for the order book and the trades before they load', async ()
   const { page } = await app.open();
   await showPair(page, 'NOBODYS');
   await page.getByRole('tab', { name: 'Depth' }).tap();
-  const topOf = async (name: string) =>
-    (await page.getByRole('heading', { name, exact: true }).boundingBox())?.y ?? 0;
-  expect((await topOf('Transaction')) - (await topOf('Depth'))).toBeGreaterThan(268);
+  const topsOfSections = () =>
+    Promise.all(
+      ['Depth', 'Transaction'].map(
+        async (name) => (await page.getByRole('heading', { name, exact: true }).boundingBox())?.y,
+      ),
+    );
+  const topsWhileLoading = await topsOfSections();
+  await showPair(page, 'BTC');
+  // Wait for the spread, which stands above the loaded chart of the order book.
+  await page.getByText(/^\d\.\d\d%$/).waitFor();
+  expect(await topsOfSections()).toEqual(topsWhileLoading);
 });
 
 it('does not truncate the quantities of a very cheap coin on a narrow phone', async () => {

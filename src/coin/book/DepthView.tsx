@@ -4,13 +4,15 @@ import { coloursOf, Text, type ThemeData, useColours, useStyle } from '@kestrelv
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { depthCurves, spreadTexts } from './depthCurves';
-import { OrderDepthView } from './OrderDepthView';
+import { DEPTH_CHART_HEIGHT, OrderDepthView } from './OrderDepthView';
 
 interface DepthViewProps {
   depthData: DepthData | undefined;
   base: string;
   quote: string;
 }
+
+const HEADER_HEIGHT = 38;
 
 export const DepthView = ({ depthData }: DepthViewProps) => {
   const styles = useStyle(createStyles);
@@ -44,8 +46,8 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const price = { flex: 1, fontSize: 12, lineHeight: 18 } as const;
   return StyleSheet.create({
-    loading: { height: 268 },
-    header: { alignItems: 'center', paddingBottom: 4 },
+    loading: { height: HEADER_HEIGHT + DEPTH_CHART_HEIGHT },
+    header: { height: HEADER_HEIGHT, alignItems: 'center' },
     prices: { flexDirection: 'row', alignItems: 'center' },
     bid: { ...price, textAlign: 'right', color: colours.rise },
     ask: { ...price, color: colours.fall },

@@ -25,9 +25,9 @@ interface OrderDepthViewProps extends DepthCurves {
   gridColor: string;
 }
 
-const HEIGHT = 250;
+export const DEPTH_CHART_HEIGHT = 250;
 const AXIS_HEIGHT = 18;
-const PLOT_HEIGHT = HEIGHT - AXIS_HEIGHT;
+const PLOT_HEIGHT = DEPTH_CHART_HEIGHT - AXIS_HEIGHT;
 const PRICE_LABELS = 5;
 const insets = { top: 10, right: 0, bottom: AXIS_HEIGHT, left: 0 };
 
@@ -76,7 +76,7 @@ export const OrderDepthView = ({
 
   return (
     <ChartBox
-      height={HEIGHT}
+      height={DEPTH_CHART_HEIGHT}
       onTouch={(x, size) => setTouchedPrice(points[nearestPoint(points, frameOf(size), x)]?.x)}
     >
       {(size) => {

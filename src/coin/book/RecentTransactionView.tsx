@@ -51,7 +51,10 @@ const Row = memo(({ isBuy, time, price, amount }: TradeRow) => {
   );
 });
 
-const HEIGHT = 750;
+/**
+ * The table has a fixed height, so that content below doesn't jump when more trades arrive.
+ */
+export const TRADES_HEIGHT = 750;
 const ROWS = 20;
 const ROW_HEIGHT = 36;
 
@@ -59,10 +62,12 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const text = { fontSize: 12, color: colours.textSoft } as const;
   return StyleSheet.create({
-    // The table of trades has a fixed height, so that content below doesn't jump when more trades
-    // arrive.
-    table: { height: HEIGHT },
-    header: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+    table: { height: TRADES_HEIGHT },
+    header: {
+      height: TRADES_HEIGHT - ROWS * ROW_HEIGHT,
+      flexDirection: 'row',
+      alignItems: 'center',
+    },
     title: { fontSize: 11, color: colours.textFaint },
     row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
     time: { ...text, width: '25%' },

@@ -3,7 +3,7 @@ import type { MarketTrade } from '@kestrelvane/trade_processors';
 import { useDateFormatter, useStn } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { RecentTransactionView, type TradeRow } from './RecentTransactionView';
+import { RecentTransactionView, TRADES_HEIGHT, type TradeRow } from './RecentTransactionView';
 
 interface TradeViewProps {
   trades: readonly MarketTrade[] | undefined;
@@ -39,4 +39,4 @@ export const TradeView = ({
   return <RecentTransactionView dataArr={rows} base={base} quote={quote} />;
 };
 
-const styles = StyleSheet.create({ loading: { height: 750 } });
+const styles = StyleSheet.create({ loading: { height: TRADES_HEIGHT } });
