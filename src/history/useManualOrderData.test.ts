@@ -10,8 +10,8 @@ const order = (id: string, timestamp: number) => ({ id, timestamp }) as Exchange
 const page = (...orders: ExchangeOrder[]) => ({ orders, oldestId: orders.at(-1)?.id });
 const listed = (pages: ReturnType<typeof addPage>) => pages.orders.map(({ id }) => id).join('');
 
-test('lists each order once, and starts a new list after a refresh or for another pair', () => {
-  const query = { subject: 'key,BTC,USDT', stamp: 0 };
+test('lists each order once, and starts a new list after a refresh', () => {
+  const query = { stamp: 0 };
   const first = addPage(undefined, query, {
     orders: [order('b', 4), order('a', 5)],
     oldestId: 'b',
@@ -26,18 +26,17 @@ test('lists each order once, and starts a new list after a refresh or for anothe
   expect(addPage(second, { ...query, cursor: 'c' }, page()).next).toBeUndefined();
 
   expect(listed(addPage(last, { ...query, stamp: 9 }, page(order('new', 9))))).toBe('new');
-  expect(listed(addPage(last, { ...query, subject: 'key,ETH,USDT' }, page()))).toBe('');
 });
 
 test('puts an order that was filled while the list was hidden before the older ones', () => {
-  const query = { subject: 'key,BTC,USDT', stamp: 0 };
+  const query = { stamp: 0 };
   const shown = addPage(undefined, query, page(order('b', 5), order('c', 4)));
   // The first page is fetched again when the user returns to the list.
   expect(listed(addPage(shown, query, page(order('a', 6), order('b', 5))))).toBe('abc');
 });
 
 test('marks a page without manual orders as short, so that the next one is fetched at once', () => {
-  const query = { subject: 'key,BTC,USDT', stamp: 0 };
+  const query = { stamp: 0 };
   const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));
   const full = addPage(undefined, query, page(...orders));
   expect(full).toMatchObject({ next: '19', isShort: false });
@@ -66,4 +65,41 @@ test('never lists orders of the former key, not even from a late response', () =
   act(() => answers.second.next(page(order('b', 4))));
   act(() => answers.first.next(page(order('c', 3))));
   expect(listedIds()).toEqual(['b']);
+});
+
+test('fetches further pages until the list can be scrolled, then only when asked to', () => {
+  const requests: { cursor?: string; answer: Subject<ClosedOrderPage> }[] = [];
+  const queryClosedOrderPage = ({ orderId }: { orderId?: string }) => {
+    const answer = new Subject<ClosedOrderPage>();
+    requests.push({ cursor: orderId, answer });
+    return answer;
+  };
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
+    api: { queryClosedOrderPage },
+  } as unknown as ExchangeDataProvider);
+  const keyInfo = keyOf('kucoin');
+  const { result } = renderHook(() => useManualOrderData(keyInfo, { base: 'BTC', quote: 'USDT' }));
+  const cursors = () => requests.map(({ cursor }) => cursor);
+  const answer = (...orders: ExchangeOrder[]) =>
+    act(() => requests.at(-1)?.answer.next(page(...orders)));
+  const ordersFrom = (first: number, count: number) =>
+    Array.from({ length: count }, (_, index) => order(`${first + index}`, 1000 - first - index));
+
+  answer(...ordersFrom(0, 5));
+  expect(cursors()).toEqual([undefined, '4']);
+  answer(...ordersFrom(5, 20));
+  expect(cursors()).toEqual([undefined, '4']);
+  act(() => result.current.loadMore());
+  act(() => result.current.loadMore());
+  expect(cursors()).toEqual([undefined, '4', '24']);
+
+  act(() => result.current.refresh());
+  expect(cursors()).toEqual([undefined, '4', '24', undefined]);
+  expect(result.current.orders).toHaveLength(25);
+  answer(...ordersFrom(100, 1));
+  expect(result.current.orders).toHaveLength(1);
+  expect(result.current.hasMore).toBe(true);
+  answer();
+  expect(result.current.hasMore).toBe(false);
+  expect(cursors()).toHaveLength(5);
 });
