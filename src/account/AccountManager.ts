@@ -15,6 +15,7 @@ import {
   getTradeDependencyInstance,
   networkError,
   ObservableUtils,
+  postAsUser,
   withAccountToken,
 } from '@kestrelvane/trade_lib';
 import { catchError, defer, map, type Observable, type ObservableInput, of, tap } from 'rxjs';
@@ -155,6 +156,7 @@ export class AccountManager {
     });
   }
 
+  /** Like `refreshOtp`; with `isWithInfo`, also fetches the profile. */
   refreshAccountInfo(isWithInfo = false): void {
     if (isWithInfo) this.refreshInfo();
     this.refreshOtp();
@@ -194,7 +196,7 @@ export class AccountManager {
     return defer(() => {
       const isSameUser = watchUser();
       const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
-      return this.post(address, { nickname }).pipe(
+      return this.asUser(() => postAsUser(address, { nickname })).pipe(
         tap(() => {
           if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
         }),

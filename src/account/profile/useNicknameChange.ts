@@ -1,14 +1,10 @@
-import { isRecord, postAsUser } from '@kestrelvane/trade_lib';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { getHostConfig } from '../../device/HostConfigManager';
 import { showToast } from '../../device/nativeHelpers';
-import { TYPE_ACCOUNT_UPDATE_NICKNAME } from '../../store/actionTypes';
-import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { failureDetail } from '../accountErrorTips';
-import { watchUser } from '../watchUser';
 
 const NAME_TAKEN = -1008;
 const NAME_REFUSED = -1020;
@@ -33,24 +29,19 @@ export function useNicknameChange(onChanged: () => void) {
     if (!nickname) return showToast(str('change_name_input_hint'));
 
     setSubmitting(true);
-    const isSameUser = watchUser();
-    const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
-    AccountManager.shared
-      .asUser(() => postAsUser(address, { nickname }))
-      .subscribe({
-        next: () => {
-          if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
-          onChanged();
-          setSubmitting(false);
-          showToast(str('account_nickname_change_success'));
-        },
-        error: (failure: unknown) => {
-          setSubmitting(false);
-          showFailure(failure);
-          // If only the answer was lost, the name has changed: fetch the current one.
-          AccountManager.shared.refreshInfo();
-        },
-      });
+    AccountManager.shared.updateNickname(nickname).subscribe({
+      next: () => {
+        onChanged();
+        setSubmitting(false);
+        showToast(str('account_nickname_change_success'));
+      },
+      error: (failure: unknown) => {
+        setSubmitting(false);
+        showFailure(failure);
+        // If only the answer was lost, the name has changed: fetch the current one.
+        AccountManager.shared.refreshInfo();
+      },
+    });
   };
 
   return { isSubmitting, changeNickName };
