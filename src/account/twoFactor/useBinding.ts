@@ -31,7 +31,7 @@ export function useBinding() {
     setFailed(true);
     // The request may have failed because another phone has bound an authenticator: fetch the
     // current state.
-    AccountManager.shared.refreshAccountInfo();
+    AccountManager.shared.refreshOtp();
   });
 
   useEffect(() => {
@@ -58,7 +58,7 @@ export function useBinding() {
         showToast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_bind_failed'));
         // If only the answer was lost, the authenticator is already on, and signing in needs its
         // codes from now on: fetch the current state.
-        AccountManager.shared.refreshAccountInfo();
+        AccountManager.shared.refreshOtp();
       },
     });
   };

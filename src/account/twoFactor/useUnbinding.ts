@@ -43,7 +43,7 @@ export function useUnbinding() {
         toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
         // If only the answer was lost, the authenticator is already removed: fetch its current
         // state.
-        AccountManager.shared.refreshAccountInfo();
+        AccountManager.shared.refreshOtp();
       },
     });
   };
