@@ -66,12 +66,12 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
 
 const PercentBar = ({ percent }: { percent?: SafeDecimal }) => {
   const styles = usePediaStyles();
-  const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
+  const filledPercent = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
   return (
     <View>
       <Text style={styles.value}>{percent ? unsignedPercent(percent) : UNKNOWN}</Text>
       <View style={[own.track, styles.track]}>
-        <View style={[own.fill, styles.fill, { width }]} />
+        <View style={[own.fill, styles.fill, { width: `${filledPercent}%` }]} />
       </View>
     </View>
   );
