@@ -219,7 +219,7 @@ function useBinanceLeverageConfig(
         : undefined,
     [tradeAPI, isReady, enabled],
   );
-  const [table] = useQuery(request, { maxRetryCount: Infinity });
+  const [table] = useQuery(request);
   return [enabled ? table?.leverage_levels : noConfigures, !table];
 }
 

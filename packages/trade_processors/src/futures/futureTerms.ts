@@ -14,16 +14,13 @@ type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 /** Bitget's trading fee, which is the same for every user. */
 const BITGET_FEE = '0.0006';
 
-/**
- * The trading fee on the futures market, and the fee with which a grid's profits are calculated. The
- * request is repeated until it succeeds: a lost connection must not look like trades without a fee.
- */
+/** The trading fee on the futures market, and the fee with which a grid's profits are calculated. */
 export function useFee(
   tradeAPI: Pick<TradeAPIImpl, 'market' | 'requestSwapFee'> | undefined,
 ): [fee: string, calculateFee: string] {
   const market = tradeAPI?.market;
   const request = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
-  const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee', maxRetryCount: Infinity });
+  const [swapFee] = useHourlyQuery(request, { name: 'requestSwapFee' });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!swapFee) return ['', '0'];
   const fee = decimalText(swapFee.taker);
@@ -35,10 +32,8 @@ export function useSymbolLeverageConfig(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageSupportedConfig'>,
   { base, quote }: Pair,
 ): { leverage_ratios: number[] } | undefined {
-  const name = 'queryLeverageSupportedConfig';
   const [pairs] = useQuery(tradeAPI.queryLeverageSupportedConfig, {
-    name,
-    maxRetryCount: Infinity,
+    name: 'queryLeverageSupportedConfig',
   });
   return pairs?.[`${base}_${quote}`];
 }
@@ -53,8 +48,7 @@ export function useFundingRateText(
     () => () => tradeAPI.queryFutureFundingRate(base, quote, market),
     [tradeAPI, base, quote, market],
   );
-  const name = 'queryFutureFundingRate';
-  const [funding, loading] = useHourlyQuery(request, { name, maxRetryCount: Infinity });
+  const [funding, loading] = useHourlyQuery(request, { name: 'queryFutureFundingRate' });
   if (loading) return '';
   if (!funding) return '--';
   const percent = SafeDecimal.mul(funding.funding_rate, 100);

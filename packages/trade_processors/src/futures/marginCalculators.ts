@@ -30,7 +30,6 @@ export function useMarginCalculator(
   const table = useLeverageTable(request, symbol.base, symbol.quote, {
     reader: 'BinanceFutureMarginCalculator',
     name: 'requestBinanceLeverageConfigures',
-    maxRetryCount: Infinity,
   });
   return useMemo(
     () =>

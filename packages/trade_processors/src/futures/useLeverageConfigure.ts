@@ -18,7 +18,6 @@ export function useLeverageConfigure(
   return useLeverageTable(request, base ?? '', quote ?? '', {
     reader: 'FutureManualProcessor',
     name: 'requestLeverageConfigures',
-    maxRetryCount: 2,
   });
 }
 

@@ -14,8 +14,6 @@ interface LeverageReader {
   /** Names for the log: `reader` is the tag of the entries, `name` the name of the request. */
   reader: string;
   name: string;
-  /** How often a failed request is repeated; `Infinity` until the file has loaded. */
-  maxRetryCount: number;
 }
 
 /** The pair's entry in the exchange's leverage file; `undefined` until the file has loaded. */
@@ -27,9 +25,9 @@ export function useLeverageTable(
   request: (() => Observable<LeverageConfigures>) | undefined,
   base: string,
   quote: string,
-  { reader, ...retry }: LeverageReader,
+  { reader, name }: LeverageReader,
 ): LeverageConfigure | undefined {
-  const [table, , error] = useQuery(request, retry);
+  const [table, , error] = useQuery(request, { name });
   const configure = findLeverageConfigure(table?.leverage_levels, base, quote);
 
   let problem = '';

@@ -53,19 +53,13 @@ export interface LeverageUserParams extends UserParams {
   debtInvest: string;
 }
 
-/**
- * The leverages that the pair allows: `undefined` until they are known, an empty list for none. The
- * request is repeated until it succeeds: a lost connection must not look like a pair without
- * leverage.
- */
+/** The leverages that the pair allows: `undefined` until they are known, an empty list for none. */
 function useLeverageRates(
   base: string,
   quote: string,
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageSupportedConfig'>,
 ): readonly number[] | undefined {
-  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig, {
-    maxRetryCount: Infinity,
-  });
+  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig);
   return loading ? undefined : (pairs?.[`${base}_${quote}`]?.leverage_ratios ?? []);
 }
 

@@ -61,7 +61,7 @@ export function useLoanTerms(
       ),
     [tradeAPI, base, quote],
   );
-  const [terms] = useHourlyQuery(request, { maxRetryCount: Infinity });
+  const [terms] = useHourlyQuery(request);
   if (!terms) return { debtRate: '', liquidationBar: '' };
   const { baseRate, quoteRate, liquidationBar } = terms;
   return { debtRate: debtCoin === base ? baseRate : quoteRate, liquidationBar };

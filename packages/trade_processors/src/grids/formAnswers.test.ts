@@ -13,7 +13,7 @@ import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import { GridUtils } from './GridUtils';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
-import { NO_LIMITS, useGirdTradeLimit } from './tradeLimits';
+import { useGirdTradeLimit } from './tradeLimits';
 import { type FeeQueries, useFeeRate } from './useFeeRate';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -74,10 +74,10 @@ it('shows an error while no strategy can be loaded, and the strategy once the se
   expect(result.current).toEqual([undefined, true, 'network_error']);
 
   answer = of(undefined);
-  act(() => vi.advanceTimersByTime(3000));
+  act(() => vi.advanceTimersByTime(10_000));
   expect(result.current).toEqual([undefined, false, '']);
   answer = of(strategy);
-  act(() => vi.advanceTimersByTime(3000));
+  act(() => vi.advanceTimersByTime(27_000));
   expect(result.current).toEqual([strategy, false, '']);
 });
 
@@ -165,8 +165,9 @@ it('keeps the limits of a grid while those of another range load, but not for an
   // A new price alone sends no request.
   rerender({ top: '5', price: '3.1', symbol: btcUsdt });
   expect(queryTradeLimit).toHaveBeenCalledTimes(2);
+  // The limits of this range can't be loaded.
   rerender({ top: '6', price: '3', symbol: btcUsdt });
-  expect(result.current).toBe(NO_LIMITS);
+  expect(result.current).toBe(limits);
   rerender({ top: '6', price: '3', symbol: { ...btcUsdt, symbol: 'ETH/USDT' } });
   expect(result.current).toBeUndefined();
 });

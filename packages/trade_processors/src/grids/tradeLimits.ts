@@ -6,7 +6,6 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import { catchError, of } from 'rxjs';
 import { useLatest } from '../shared/useLatest';
 import { useSteadyQuery } from '../shared/useSteadyQuery';
 import { startPriceOf } from './startPrice';
@@ -40,13 +39,11 @@ export function useGirdTradeLimit(
     if (!canFetch) return undefined;
     return () => {
       const price = startPriceOf(triggerPrice, latest.current.currentPrice);
-      return tradeAPI
-        .queryTradeLimit(
-          SafeDecimal.min(bottom, price).div(2).toFixed(),
-          SafeDecimal.max(top, price).mul(2).toFixed(),
-          latest.current.symbol,
-        )
-        .pipe(catchError(() => of(NO_LIMITS)));
+      return tradeAPI.queryTradeLimit(
+        SafeDecimal.min(bottom, price).div(2).toFixed(),
+        SafeDecimal.max(top, price).mul(2).toFixed(),
+        latest.current.symbol,
+      );
     };
   }, [canFetch, top, bottom, triggerPrice, pair, tradeAPI, latest]);
   const subject = useMemo(() => ({ pair, tradeAPI }), [pair, tradeAPI]);

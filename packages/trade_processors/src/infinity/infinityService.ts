@@ -26,11 +26,7 @@ export type InvestCoinType = 'base' | 'quote' | 'both';
 const isWithoutSuggestion = (error: unknown): boolean =>
   isRefusal(error) || memberOf(error, 'code') === 0;
 
-/**
- * The lowest price and the profit per grid that the service suggests for an infinity grid. The
- * request is repeated until it succeeds: a lost connection must not look like a pair without a
- * suggestion.
- */
+/** The lowest price and the profit per grid that the service suggests for an infinity grid. */
 export function useIGAIStrategy(
   base: string,
   quote: string,
@@ -48,7 +44,7 @@ export function useIGAIStrategy(
         ),
     [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useHourlyQuery(request, { maxRetryCount: Infinity });
+  const [strategy, loading, error] = useHourlyQuery(request);
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,

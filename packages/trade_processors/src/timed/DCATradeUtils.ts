@@ -72,10 +72,7 @@ function useError(
   return checkCreateOrder(investPerTime, interval, minCost, balance, decimals, $st);
 }
 
-/**
- * The minimum purchase and sale of bots that trade at fixed intervals. The request is repeated
- * until it succeeds: a lost connection must not look like a pair without limits.
- */
+/** The minimum purchase and sale of bots that trade at fixed intervals. */
 function useLimitData(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipLimit'>,
   market: string,
@@ -85,7 +82,7 @@ function useLimitData(
     () => symbol && (() => tradeAPI.queryAipLimit(symbol, market)),
     [tradeAPI, market, symbol],
   );
-  return useQuery(request, { maxRetryCount: Infinity });
+  return useQuery(request);
 }
 
 function useDCABackTest(

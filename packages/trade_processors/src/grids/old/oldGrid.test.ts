@@ -197,10 +197,15 @@ describe('the balance check of an old grid', () => {
     });
   });
 
-  it('shows a network error after four attempts, and does not blame the balance', () => {
+  it('shows a network error until the service responds, and does not blame the balance', () => {
     vi.useFakeTimers();
-    const fail = vi.fn(() => throwError(() => 'Bad Gateway'));
-    const api = { ...formAPI, checkGridRequireBalance: fail, requireGridPervolume: fail };
+    let isDown = true;
+    const fail = () => throwError(() => 'Bad Gateway');
+    const api = {
+      ...formAPI,
+      checkGridRequireBalance: () => (isDown ? fail() : formAPI.checkGridRequireBalance()),
+      requireGridPervolume: fail,
+    };
     const { result } = renderHook(() =>
       GridUtils.useRequiredBalance(
         btcUsdt,
@@ -212,7 +217,9 @@ describe('the balance check of an old grid', () => {
     );
     act(() => vi.advanceTimersByTime(60_000));
     expect(result.current).toEqual(['--', '--', false, 'network_error']);
-    expect(fail).toHaveBeenCalledTimes(4);
+    isDown = false;
+    act(() => vi.advanceTimersByTime(10_000));
+    expect(result.current).toEqual(['= 2350.01 USDT', '(0.05001BTC+1100.01USDT)', false, '']);
 
     const onError = vi.fn();
     const grid = [30000, 20000, 11, btcUsdt, 0.5, 1, 5000, 'binance', $st] as const;

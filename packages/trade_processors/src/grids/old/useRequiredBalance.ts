@@ -70,7 +70,7 @@ export function useRequiredBalance(
     str,
   );
   const isComplete = validationError === undefined;
-  const [need, loading, error] = useGridBalanceNeed({
+  const [need, , error] = useGridBalanceNeed({
     grid: { top: high, bottom: low, perVolume: volume, count: lines },
     balances: { base: baseBalance, quote: quoteBalance },
     symbol,
@@ -80,8 +80,8 @@ export function useRequiredBalance(
   });
 
   if (!isComplete) return ['--', '', false, ''];
-  if (loading) return ['-', '-', true, ''];
-  if (!need) return ['--', '--', false, failureText(error, str)];
+  if (error) return ['--', '--', false, failureText(error, str)];
+  if (!need) return ['-', '-', true, ''];
   if (isWithoutFigures(need)) {
     const { baseDisplay, quote } = symbol;
     return ['--', '--', false, transRequireBalanceErrMsg(need.errMsg, baseDisplay, quote, str)];

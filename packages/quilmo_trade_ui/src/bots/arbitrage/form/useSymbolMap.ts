@@ -6,6 +6,6 @@ const noSymbols: ReadonlyMap<string, ExchangeSymbol> = new Map();
 
 /** The pairs of a market. Empty until they are loaded. */
 export const useSymbolMap = (query: SymbolDataQuery, name: string) => {
-  const [data] = useQuery(query, { name, maxRetryCount: 2 });
+  const [data] = useQuery(query, { name });
   return data?.symbolMap ?? noSymbols;
 };

@@ -12,11 +12,11 @@ import { EMPTY_INPUTS, useDCAInputs } from './dcaInputs';
 const USDT = 'USDT';
 const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
 
-/** Loads the pair of the coin and USDT. Retries until a response arrives. */
+/** Loads the pair of the coin and USDT. */
 const useUsdtPair = (tradeAPI: TradeAPIImpl, base: string) =>
   useQuery(
     useCallback(() => tradeAPI.getSymbolInfoObservable(base, USDT), [tradeAPI, base]),
-    { name: 'pair of a DCA bot', maxRetryCount: Infinity },
+    { name: 'pair of a DCA bot' },
   );
 
 /**

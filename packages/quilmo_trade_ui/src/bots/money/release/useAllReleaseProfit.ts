@@ -8,6 +8,6 @@ export const useAllReleaseProfit = (
   tradeApi: TradeAPIImpl,
 ): [isLoading: boolean, rows: readonly ReleasableProfit[]] => {
   const request = useCallback(() => tradeApi.getAllReleaseProfit(), [tradeApi]);
-  const [rows] = useQuery(request, { name: 'getAllReleaseProfit', maxRetryCount: Infinity });
+  const [rows] = useQuery(request, { name: 'getAllReleaseProfit' });
   return [rows === undefined, rows ?? noRows];
 };

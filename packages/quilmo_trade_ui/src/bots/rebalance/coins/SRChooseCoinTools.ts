@@ -30,7 +30,7 @@ export const USDTSymbol: ExchangeSymbol = {
 /** Loads the USDT pairs, the only ones that a basket can trade. Undefined until they are loaded. */
 const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
   const request = useCallback(() => tradeAPI.getRawSymbols(), [tradeAPI]);
-  const [symbols] = useQuery(request, { name: 'coins of a basket', maxRetryCount: Infinity });
+  const [symbols] = useQuery(request, { name: 'coins of a basket' });
   return useMemo(() => symbols?.filter(({ quote }) => quote === USDT), [symbols]);
 };
 

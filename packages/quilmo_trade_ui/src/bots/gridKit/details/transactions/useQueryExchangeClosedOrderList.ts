@@ -37,7 +37,7 @@ export const useQueryExchangeClosedOrderList = (
   );
   // A bot that is still stopping may not have sold its coins yet. The request is repeated when
   // `state` says that it has stopped.
-  const [orders] = useSteadyQuery(fetchOrders, { refreshKey: state, maxRetryCount: Infinity });
+  const [orders] = useSteadyQuery(fetchOrders, { refreshKey: state });
 
   return useMemo(() => {
     if (!orders?.length) return ['sell'];
