@@ -127,6 +127,15 @@ test('a stop order that gets stuck while it opens shows a warning, and can still
   screen.getByRole('button', { name: 'grid_pro_stop' });
 });
 
+test('explains a reverse split without a button for a page that the app does not have', async () => {
+  showCard(botOf('smart_trade', { error: 'leveraged_token_split' }, canceled));
+  fireEvent.click(screen.getByText('order_error_leveraged_merge_title_occur'));
+  await screen.findByText('order_canceled_by_leveraged_merge_desc');
+  expect(screen.queryByText('order_canceled_by_leveraged_merge_button_jump')).toBeNull();
+  fireEvent.click(screen.getByRole('button', { name: 'alert_close' }));
+  expect(screen.queryByText('order_canceled_by_leveraged_merge_desc')).toBeNull();
+});
+
 test('a bot can be shared only when its profit is known', () => {
   const onOrderShare = vi.fn();
   const share = () => fireEvent.click(screen.getByRole('button', { name: 'grid_order_share' }));

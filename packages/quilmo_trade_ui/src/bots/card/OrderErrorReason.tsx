@@ -6,6 +6,7 @@ import {
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
+import { hasRoute } from '../../kit/host/hasRoute';
 import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { OrderCardText } from '../../kit/text/OrderCardText';
@@ -20,6 +21,9 @@ import { useOrderError } from './useOrderError';
  * leveraged token into one.
  */
 const MERGED = 'leveraged_token_split';
+
+/** The host app's page about such a merge. This app has none. */
+const ANNOUNCEMENT_PAGE = 'MergeAnnounce';
 
 interface OrderErrorReasonProps
   extends Pick<ExchangeOrder, 'msg' | 'isRunning' | 'baseDisplay' | 'quote'> {
@@ -53,13 +57,18 @@ export const OrderErrorReason = ({
       <SheetContentWrap
         title={$st('order_canceled_by_leveraged_merge_title')}
         content={$st('order_canceled_by_leveraged_merge_desc')}
-        confirmButton={$st('order_canceled_by_leveraged_merge_button_jump')}
+        confirmButton={
+          hasRoute(navigation, ANNOUNCEMENT_PAGE)
+            ? $st('order_canceled_by_leveraged_merge_button_jump')
+            : undefined
+        }
         cancelButton={$st('button_cancel')}
         onConfirm={() => {
-          navigation.navigate('MergeAnnounce', { symbol: symbolInfo });
+          navigation.navigate(ANNOUNCEMENT_PAGE, { symbol: symbolInfo });
           sheet.dismissAll();
         }}
-        onCancel={() => sheet.dismissAll()}
+        onCancel={sheet.dismissAll}
+        onClose={sheet.dismissAll}
       />,
       ['50%'],
     );
