@@ -63,6 +63,8 @@ export class CandleChart {
   ) {
     const chart = init(box, {
       styles: chartStyles,
+      // Writes small prices in full, like the rest of the app, not as "0.0{5}836".
+      decimalFold: { format: String },
       // Disables the library's keyboard shortcuts, which would listen to the whole page.
       hotkey: { enabled: false },
       layout: { barSpaceLimit: { min: MIN_CANDLE_WIDTH, max: 50 } },

@@ -254,15 +254,20 @@ const sub: [Indicator, Record<string, number>][] = [
   [Indicator.emv, withMean('emv', 'maEmv', emv, 14)],
 ];
 
+const off = { main: Indicator.none, sub1: Indicator.none, sub2: Indicator.none };
+
+function createChart() {
+  const chart = init(document.createElement('div'));
+  if (!chart) throw new Error('no chart');
+  return chart;
+}
+
 /** Returns an indicator's values for these candles, as the chart has calculated them. */
 async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) {
-  const box = document.createElement('div');
-  const chart = init(box);
-  if (!chart) throw new Error('no chart');
+  const chart = createChart();
   chart.setDataLoader({ getBars: ({ callback }) => callback([...list]) });
   chart.setSymbol({ ticker: '' });
   chart.setPeriod({ type: 'minute', span: 1 });
-  const off = { main: Indicator.none, sub1: Indicator.none, sub2: Indicator.none };
   showIndicators(chart, { ...setting, ...off, [isMain ? 'main' : 'sub2']: indicator });
   const shown = () => chart.getIndicators(isMain ? { paneId: MAIN_PANE } : {})[0]?.result ?? [];
   await vi.waitFor(() => expect(shown()).toHaveLength(list.length));
@@ -323,3 +328,14 @@ it('parabolic stops follow a rise, and change sides when the price falls through
   expect(stops[0]).toBeUndefined();
   for (const [index, stop] of expected.entries()) expect(stops[index + 1]).toBeCloseTo(stop, 6);
 });
+
+it.each([Indicator.macd, Indicator.dma])(
+  'writes the price differences of indicator %i with the decimals of the pair',
+  (indicator) => {
+    const chart = createChart();
+    showIndicators(chart, { ...setting, ...off, sub2: indicator });
+    chart.setSymbol({ ticker: '', pricePrecision: 10 });
+    expect(chart.getIndicators().map(({ precision }) => precision)).toEqual([10]);
+    dispose(chart);
+  },
+);

@@ -7,6 +7,11 @@ type Setting = TradingViewProps['indicatorSetting'];
 interface IndicatorSpec {
   name: string;
   calcParams?: number[];
+  /**
+   * Set for differences of prices. They get the decimals of the pair: with the library's four
+   * decimals, those of a cheap coin would all be 0.
+   */
+  series?: 'price';
 }
 
 /**
@@ -20,7 +25,7 @@ const indicatorSpecs: Readonly<Partial<Record<Indicator, (setting: Setting) => I
   [Indicator.sar]: () => ({ name: 'SAR' }),
   // The volume has no parameters: lines of averages would only hide the bars.
   [Indicator.vol]: () => ({ name: 'VOL', calcParams: [] }),
-  [Indicator.macd]: () => ({ name: 'MACD' }),
+  [Indicator.macd]: () => ({ name: 'MACD', series: 'price' }),
   [Indicator.kdj]: () => ({ name: 'KDJ' }),
   [Indicator.rsi]: () => ({ name: 'RSI' }),
   [Indicator.stochRsi]: () => ({ name: 'StochRsi' }),
@@ -35,7 +40,7 @@ const indicatorSpecs: Readonly<Partial<Record<Indicator, (setting: Setting) => I
   [Indicator.bias]: () => ({ name: 'BIAS' }),
   [Indicator.arbr]: () => ({ name: 'BRAR' }),
   [Indicator.cr]: () => ({ name: 'CR' }),
-  [Indicator.dma]: () => ({ name: 'DMA' }),
+  [Indicator.dma]: () => ({ name: 'DMA', series: 'price' }),
   [Indicator.emv]: () => ({ name: 'EMV' }),
 };
 
