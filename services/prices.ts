@@ -134,6 +134,13 @@ export function setCoinPrice(coin: Coin, price: number): void {
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
+/** Returns how many decimals show five digits of a price: 94250.1, 2.1402, 0.00000835. */
+export const priceDecimals = (price: number): number =>
+  Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
+
+/** Rounds a price to the decimals with which exchanges list it. */
+const roundedPrice = (price: number): number => Number(price.toFixed(priceDecimals(price)));
+
 /**
  * Finds the coin that determines a price. A perpetual follows its coin, so "BTC.SWAP" gives BTC.
  * "USD" gives USDT.
@@ -164,8 +171,8 @@ export function tickerOf(prices: Prices, market: Market): Ticker | undefined {
   const volume = base.volumeOfDay / base.price;
   return {
     ...market,
-    price: rounded(price),
-    fiat: rounded(base.price),
+    price: roundedPrice(price),
+    fiat: roundedPrice(base.price),
     change: rounded(price / (base.openOfDay / quote.openOfDay) - 1),
     high: rounded(base.high / quote.price),
     low: rounded(base.low / quote.price),

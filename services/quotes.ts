@@ -1,5 +1,5 @@
 import { seededRandom } from './core/random';
-import type { Ticker } from './prices';
+import { priceDecimals, type Ticker } from './prices';
 
 export type Level = readonly [price: string, quantity: string];
 
@@ -13,10 +13,6 @@ export interface Trade {
 }
 
 const LEVELS = 40;
-
-/** Returns how many decimals show five digits of a price: 94250.1, 2.1402, 0.00000835. */
-export const priceDecimals = (price: number): number =>
-  Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
 
 /**
  * Returns the number of decimals for amounts of a coin with this price. The last decimal is worth

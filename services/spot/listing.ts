@@ -3,8 +3,8 @@ import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { MIN_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
-import { coinOf, type Market, type Prices } from '../prices';
-import { amountDecimals, priceDecimals } from '../quotes';
+import { coinOf, type Market, type Prices, priceDecimals } from '../prices';
+import { amountDecimals } from '../quotes';
 
 /** The maximum value of an order, in dollars. */
 const MAX_ORDER = 5_000_000;

@@ -1,5 +1,5 @@
 import { sumOf } from '../../core/amounts';
-import { priceDecimals } from '../../quotes';
+import { priceDecimals } from '../../prices';
 
 interface GridShape {
   readonly bottom: number;
