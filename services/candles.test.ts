@@ -21,12 +21,21 @@ beforeAll(async () => {
 });
 afterAll(() => services.close());
 
-async function candlesOf(market: string, base: string, interval: string, days: number) {
-  const pair = `market=${market}&base=${base}&quote=USDT&interval=${interval}`;
+async function fetchSince(days: number, path: string, query: string) {
   const span = `start=${now() - Math.round(days * DAY)}&end=${now()}`;
-  const path = `/kline/query_merge_candle_data?${pair}&${span}&${device}`;
-  const { data } = await (await fetch(services.address + path)).json();
-  return data.history_price as Candle[];
+  const response = await fetch(`${services.address}${path}?${query}&${span}&${device}`);
+  return (await response.json()).data;
+}
+
+async function candlesOf(market: string, base: string, interval: string, days: number) {
+  const query = `market=${market}&base=${base}&quote=USDT&interval=${interval}`;
+  const { history_price } = await fetchSince(days, '/kline/query_merge_candle_data', query);
+  return history_price as Candle[];
+}
+
+async function bigTradesOf(base: string, path: string) {
+  const { trades } = await fetchSince(0.5, `/trades/${path}`, `base=${base}`);
+  return trades as { tm: number; price: number }[];
 }
 
 it.each([
@@ -55,4 +64,17 @@ it('returns no candles before a coin was listed, nor while an exchange is closed
   const dates = (await candlesOf('bitbns', 'BTC', '1h', 3)).map(({ date }) => date);
   const gaps = dates.slice(1).map((date, index) => date - (dates[index] ?? 0));
   expect(Math.max(...gaps)).toBe(10 * 3600);
+});
+
+it('lists the very big trades of a coin among the big ones, at the prices of its candles', async () => {
+  const veryBig = await bigTradesOf('ETH', 'query_super_big_trades');
+  expect(veryBig.length).toBeGreaterThan(4);
+  expect(await bigTradesOf('ETH', 'query_coin_big_trades')).toEqual(
+    expect.arrayContaining(veryBig),
+  );
+  const candles = await candlesOf('binance', 'ETH', '1h', 1);
+  for (const { tm, price } of veryBig) {
+    const open = candles.find(({ date }) => date === tm)?.open ?? Number.NaN;
+    expect(price / open).toBeCloseTo(1, 4);
+  }
 });

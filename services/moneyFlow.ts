@@ -1,11 +1,10 @@
-import { pastSnapshot } from './bots/pastPrices';
 import { seededRandom } from './core/random';
 import { answer } from './core/reply';
 import type { Services } from './core/services';
+import { priceAt } from './priceRecord';
 import { type Coin, coinOf, type Prices } from './prices';
 
 const SLOT_SECONDS = 900;
-const HOUR = 3600;
 const DAY = 86_400;
 const SLOTS_OF_DAY = DAY / SLOT_SECONDS;
 
@@ -45,6 +44,10 @@ const flowBetween = (coin: Coin, start: number, end: number): Flow =>
     .map((slot) => flowOf(coin, slot))
     .reduce((a, b) => ({ bids: a.bids + b.bids, asks: a.asks + b.asks }), { bids: 0, asks: 0 });
 
+const BIG_TRADE_SECONDS = 1200;
+/** One of six big trades is a very big one. */
+const SUPER_BIG_TRADE_SECONDS = 6 * BIG_TRADE_SECONDS;
+
 interface TradeSpan {
   readonly start: number;
   readonly end: number;
@@ -56,10 +59,11 @@ interface TradeSpan {
 function largeTrades(prices: Prices, coin: Coin, { start, end, every }: TradeSpan) {
   const first = Math.ceil(start / every);
   return Array.from({ length: Math.max(0, Math.floor(end / every) - first + 1) }, (_, i) => {
-    const random = seededRandom(first + i + every);
     const tm = (first + i) * every;
-    const price = pastSnapshot(prices, end * 1000, (end - tm) * 1000).price(coin.symbol, 'USDT');
-    const worth = every * (40 + 300 * random());
+    const random = seededRandom(tm);
+    const price = priceAt(prices, coin, tm * 1000);
+    const size = tm % SUPER_BIG_TRADE_SECONDS === 0 ? SUPER_BIG_TRADE_SECONDS : BIG_TRADE_SECONDS;
+    const worth = size * (40 + 300 * random());
     return {
       tm,
       price: Number(price.toPrecision(7)),
@@ -124,8 +128,8 @@ export function moneyFlow({ router, state }: Services): void {
       const span = { ...spanOf(query), every };
       return answer({ trades: coin ? largeTrades(state.prices, coin, span) : [] });
     });
-  listTrades('/query_coin_big_trades', 1200);
-  listTrades('/query_super_big_trades', 2 * HOUR);
+  listTrades('/query_coin_big_trades', BIG_TRADE_SECONDS);
+  listTrades('/query_super_big_trades', SUPER_BIG_TRADE_SECONDS);
 
   router.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
     const coin = coinNamed(query.get('coin_name'));
@@ -134,8 +138,8 @@ export function moneyFlow({ router, state }: Services): void {
     return answer({
       coincap_price: Array.from({ length: coin ? count : 0 }, (_, index) => {
         const date = start + index * SLOT_SECONDS;
-        const { price } = pastSnapshot(state.prices, end * 1000, (end - date) * 1000);
-        return { date, price: Number(price(coin?.symbol ?? '', 'USDT').toPrecision(8)) };
+        const price = coin ? priceAt(state.prices, coin, date * 1000) : 0;
+        return { date, price: Number(price.toPrecision(8)) };
       }),
     });
   });

@@ -130,3 +130,7 @@ export function priceSpan(
     }
   );
 }
+
+/** The price of a coin at one time, in milliseconds since 1970. */
+export const priceAt = (prices: Prices, coin: Coin, time: number): number =>
+  priceSpan(prices, coin, time, time + 1)?.open ?? coin.price;
