@@ -78,3 +78,20 @@ it('lists the very big trades of a coin among the big ones, at the prices of its
     expect(price / open).toBeCloseTo(1, 4);
   }
 });
+
+it("gives a pair the change, high and low of its candles' last day", async () => {
+  const pair = { market: 'binance', base: 'ETH', quote: 'USDT' };
+  const response = await fetch(`${services.address}/portfolio/get_tickers_index?${device}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ mbq: [pair] }),
+  });
+  const [ticker] = (await response.json()).data;
+  const candles = await candlesOf(pair.market, pair.base, '15m', 1);
+  const highest = Math.max(...candles.map(({ high }) => high));
+  const lowest = Math.min(...candles.map(({ low }) => low));
+  const first = candles[0]?.open ?? Number.NaN;
+  expect(ticker.high / highest).toBeCloseTo(1, 2);
+  expect(ticker.low / lowest).toBeCloseTo(1, 2);
+  expect(ticker.price / first - 1).toBeCloseTo(ticker.change_percent, 2);
+});

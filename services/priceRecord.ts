@@ -1,6 +1,6 @@
-import { pastPriceFactor } from './bots/pastPrices';
+import { pastPrice } from './pastPrice';
 import type { Coin, Prices } from './prices';
-import { dollarCoins, youngCoins } from './seed/coins';
+import { youngCoins } from './seed/coins';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -23,32 +23,6 @@ interface PriceRecord {
   readonly startedAt: number;
   /** The live prices of each coin, minute by minute. */
   readonly minutes: Map<string, Minutes>;
-}
-
-/**
- * Waves of the invented past prices: the period in hours, and how far the price swings. Only charts
- * use these prices; bots have their own past.
- */
-const slowWaves = [
-  [31_300, 0.5],
-  [8900, 0.22],
-  [2300, 0.09],
-] as const;
-const quickWaves = [
-  [0.71, 0.0021],
-  [0.23, 0.0012],
-  [0.071, 0.0007],
-] as const;
-
-const phaseOf = (coin: string): number =>
-  [...coin].reduce((sum, sign) => sum * 1.7 + sign.charCodeAt(0), 0);
-
-function detail(coin: string, age: number): number {
-  const phase = phaseOf(coin);
-  return [...slowWaves, ...quickWaves].reduce((sum, [period, height]) => {
-    const angle = (2 * Math.PI * age) / (period * 60 * MINUTE);
-    return sum + height * (Math.sin(phase * period + angle) - Math.sin(phase * period));
-  }, 0);
 }
 
 const records = new WeakMap<Prices, PriceRecord>();
@@ -86,13 +60,6 @@ export function recordPrices(prices: Prices): void {
 export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
   const days = youngCoins[symbol];
   return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;
-}
-
-/** Returns the invented price of a coin `age` milliseconds before the live prices begin. */
-function pastPrice({ symbol, anchor }: Coin, age: number): number {
-  if (dollarCoins.has(symbol)) return anchor;
-  const wick = 0.0012 * Math.sin(age / 997);
-  return anchor * pastPriceFactor(symbol, age) * Math.exp(detail(symbol, age) + wick);
 }
 
 const SAMPLES = 12;

@@ -1,4 +1,5 @@
 import { seededRandom } from './core/random';
+import { pastPrice } from './pastPrice';
 import { dollarCoins, seedCoins, seedLeveragedTokens } from './seed/coins';
 import { seedListings } from './seed/exchanges';
 
@@ -36,23 +37,26 @@ export interface Prices {
 const SEED = 20261230;
 const MAX_STEP = 0.0012;
 const PULL_TO_ANCHOR = 0.002;
+const DAY = 86_400_000;
+const SAMPLES_OF_DAY = 288;
 
 export function seedPrices(): Prices {
   const random = seededRandom(SEED);
   const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => {
-    const price = anchor;
-    const relativeVolatility = dollarCoins.has(symbol) ? 0.01 : 1;
-    const openOfDay = price / (1 + (random() - 0.45) * 0.14 * relativeVolatility);
+    // The prices of the last day, the newest first.
+    const pastDay = Array.from({ length: SAMPLES_OF_DAY + 1 }, (_, index) =>
+      pastPrice({ symbol, anchor }, (index * DAY) / SAMPLES_OF_DAY),
+    );
     return {
       symbol,
       name,
       circulating,
       anchor,
-      relativeVolatility,
-      price,
-      openOfDay,
-      high: Math.max(price, openOfDay) * (1 + random() * 0.02 * relativeVolatility),
-      low: Math.min(price, openOfDay) * (1 - random() * 0.02 * relativeVolatility),
+      relativeVolatility: dollarCoins.has(symbol) ? 0.01 : 1,
+      price: anchor,
+      openOfDay: pastDay.at(-1) ?? anchor,
+      high: Math.max(...pastDay),
+      low: Math.min(...pastDay),
       volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
       isPriceFixed: false,
     };
@@ -65,8 +69,7 @@ export function seedPrices(): Prices {
     coin(symbol, name, price, 400_000),
   );
   const milliBitcoin = coin('MBTC', 'Milli-Bitcoin', anchorOf('BTC') / 1000, 0);
-  const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), openOfDay: 1, high: 1, low: 1 };
-  dollar.isPriceFixed = true;
+  const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), isPriceFixed: true };
   return {
     coins: new Map(
       [...listedCoins, ...leveragedTokens, milliBitcoin, dollar].map((item) => [item.symbol, item]),
