@@ -46,14 +46,21 @@ const readShareEvents = ({ device }: Phone) =>
 test.each([
   { phone: 'an upright phone', dark: false, size: { width: 390, height: 844 } },
   { phone: 'a turned phone with the dark theme', dark: true, size: { width: 844, height: 390 } },
+  {
+    phone: 'a small phone that was turned at the start',
+    start: { width: 568, height: 320 },
+    size: { width: 320, height: 568 },
+  },
 ])(
   'saves a picture with a QR code of the website on $phone, and offers only installed apps',
-  async ({ dark, size }) => {
-    const phone = await openPortfolio({ os: 'android', dark });
+  async ({ dark, start, size }) => {
+    const phone = await openPortfolio({ os: 'android', dark, size: start });
     const { page } = phone;
     await page.setViewportSize(size);
     await button(page, 'Share').last().tap();
-    await page.getByText('Balance change').waitFor();
+    // The text's parent is nearly as wide as the picture.
+    const box = await page.getByText('Balance change').locator('..').boundingBox();
+    expect(box?.x).toBeGreaterThan(0);
     await button(page, 'More').waitFor();
     expect(await button(page, 'Telegram').count()).toBe(0);
 

@@ -14,7 +14,7 @@ import { ShareQR } from './ShareQR';
 export const CARD_WIDTH = UiUtils.autoWidth(375 - 56);
 /** The height of the card, which has the aspect ratio of its background pictures. */
 const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
-const QR_SIZE = ((Constants.screenWidth - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
+const QR_SIZE = ((UiUtils.autoWidth(375) - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
 
 const TITLE_TOP = 44;
 const TITLE_HEIGHT = 25;

@@ -23,10 +23,10 @@ export const UiUtils = {
   screenHeight,
   scale,
   /**
-   * Converts a width of the design to points. Uses the screen's width at the app's start: on a phone
-   * that is turned later, buttons and pictures keep their size.
+   * Converts a width of the design to points. Uses at most the screen's width at the app's start: on a
+   * phone that is turned later, buttons and pictures keep their size.
    */
-  autoWidth: (x: number) => (screenWidth * x) / uiWidth,
+  autoWidth: (x: number) => (Math.min(window().width, screenWidth) * x) / uiWidth,
   /**
    * Converts a height of the design to points. Uses at least the height of the full screen: a
    * browser's open keyboard shrinks the window, and sheets that open meanwhile keep their height
