@@ -18,12 +18,12 @@ interface SwitchTabBarProps extends SwitchLook {
 
 const INSET = 1.5;
 
-/** Taps on the same title count as one if they follow each other faster. */
+/** Taps on the same title are those of an impatient user if they follow each other faster. */
 const MIN_TAP_INTERVAL_MS = 400;
 
 /**
- * A switch between two choices: a tap anywhere selects the other one. Further taps of an impatient
- * user on the same title change nothing.
+ * A switch between two choices: a tap anywhere selects the other one. An impatient user who taps a
+ * title several times means this title.
  */
 export const SwitchTabBar = memo(
   ({
@@ -38,22 +38,24 @@ export const SwitchTabBar = memo(
   }: SwitchTabBarProps) => {
     const isLeft = value === SwitchTabItem.left;
     const lastTap = useRef({ index: -1, time: 0 });
-    const toggle = (index: number, { nativeEvent, timeStamp }: GestureResponderEvent) => {
+    const select = (index: SwitchTabItem, { nativeEvent, timeStamp }: GestureResponderEvent) => {
       // Phones have the time of the touch in `nativeEvent`, browsers in the event. It is earlier than
       // now on a slow phone, which reports a second tap only after it has rendered the change. For the
       // keys Enter and Space, browsers pass an event without `nativeEvent`.
       const time = nativeEvent?.timestamp ?? timeStamp;
       const { current: last } = lastTap;
       lastTap.current = { index, time };
-      if (index === last.index && time - last.time < MIN_TAP_INTERVAL_MS) return;
-      onSelected?.(isLeft ? SwitchTabItem.right : SwitchTabItem.left);
+      const isImpatient = index === last.index && time - last.time < MIN_TAP_INTERVAL_MS;
+      const other = isLeft ? SwitchTabItem.right : SwitchTabItem.left;
+      const choice = isImpatient ? index : other;
+      if (choice !== value) onSelected?.(choice);
     };
     return (
       <SegmentedSwitch
         {...look}
         titles={[leftTitle, rightTitle]}
         selectedIndex={value}
-        onPress={toggle}
+        onPress={select}
         selectedTitleStyle={{ fontWeight: Constants.bold }}
         height={height}
         borderRadius={borderRadius}

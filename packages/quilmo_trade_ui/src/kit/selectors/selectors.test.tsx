@@ -21,7 +21,7 @@ const Sides = () => {
   return <SwitchTabBar value={side} leftTitle="Buy" rightTitle="Sell" onSelected={setSide} />;
 };
 
-test('a switch with two titles toggles on any press, but only once for quick ones on a title', () => {
+test('a switch with two titles toggles on any press, but quick ones select the pressed title', () => {
   vi.useFakeTimers();
   renderInTheme(<Sides />);
   expect(chosen()).toBe('Buy');
@@ -32,6 +32,9 @@ test('a switch with two titles toggles on any press, but only once for quick one
     [300, 'Sell', 'Sell'],
     [300, 'Sell', 'Sell'],
     [100, 'Buy', 'Buy'],
+    [1000, 'Buy', 'Sell'],
+    [300, 'Buy', 'Buy'],
+    [300, 'Buy', 'Buy'],
   ] as const) {
     vi.advanceTimersByTime(pause);
     press(title);
