@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { type RunningServices, startServices } from './index';
 
 const device =
@@ -19,13 +19,20 @@ let services: RunningServices;
 beforeAll(async () => {
   services = await startServices({ port: 0, quiet: true });
 });
+afterEach(() => vi.useRealTimers());
 afterAll(() => services.close());
 
-async function fetchSince(days: number, path: string, query: string) {
-  const span = `start=${now() - Math.round(days * DAY)}&end=${now()}`;
-  const response = await fetch(`${services.address}${path}?${query}&${span}&${device}`);
+/** Sets the clock forward, for the services too: they run in this process. */
+const advanceClock = (seconds: number) =>
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + seconds * 1000 });
+
+async function fetchData(path: string, query = '') {
+  const response = await fetch(`${services.address}${path}?${query}&${device}`);
   return (await response.json()).data;
 }
+
+const fetchSince = (days: number, path: string, query: string) =>
+  fetchData(path, `${query}&start=${now() - Math.round(days * DAY)}&end=${now()}`);
 
 async function candlesOf(market: string, base: string, interval: string, days: number) {
   const query = `market=${market}&base=${base}&quote=USDT&interval=${interval}`;
@@ -79,7 +86,21 @@ it('lists the very big trades of a coin among the big ones, at the prices of its
   }
 });
 
-it("gives a pair the change, high and low of its candles' last day", async () => {
+it('changes the value of the whole market like the prices of its coins', async () => {
+  const monthAgo = now() - 30 * DAY;
+  const valueThen = async ({ symbol, price, total_value }: Record<string, string>) => {
+    const query = `coin_name=${symbol}&start=${monthAgo}&end=${monthAgo}`;
+    const { coincap_price } = await fetchData('/kline/query_coinmarket_cap_kline', query);
+    return (Number(total_value) / Number(price)) * coincap_price[0].price;
+  };
+  const coins = await fetchData('/coincap/query_coin_market_cap_list');
+  const valuesThen: number[] = await Promise.all(coins.map(valueThen));
+  const totalThen = valuesThen.reduce((sum, value) => sum + value, 0);
+  const market = await fetchData('/coincap/query_coin_market_cap_total_value');
+  expect(market.cap_change_percent_30d).toBeCloseTo(market.cap_total / totalThen - 1, 2);
+});
+
+async function expectDayOfChart() {
   const pair = { market: 'binance', base: 'ETH', quote: 'USDT' };
   const response = await fetch(`${services.address}/portfolio/get_tickers_index?${device}`, {
     method: 'POST',
@@ -94,4 +115,27 @@ it("gives a pair the change, high and low of its candles' last day", async () =>
   expect(ticker.high / highest).toBeCloseTo(1, 2);
   expect(ticker.low / lowest).toBeCloseTo(1, 2);
   expect(ticker.price / first - 1).toBeCloseTo(ticker.change_percent, 2);
+}
+
+it("gives a pair the change, high and low of its candles' last day, also after many hours", async () => {
+  await expectDayOfChart();
+  advanceClock(14 * 3600);
+  await vi.waitFor(expectDayOfChart, 4000);
+});
+
+it('continues the candles at the last price after the computer has slept', async () => {
+  const fix = (price: number) =>
+    fetch(`${services.address}/local/price`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ base: 'SOL', price }),
+    });
+  await fix(200);
+  const lastCandle = async () => (await candlesOf('binance', 'SOL', '1m', 0.01)).at(-1);
+  await vi.waitFor(async () => expect((await lastCandle())?.close).toBe(200), 4000);
+  advanceClock(3600);
+  await vi.waitFor(
+    async () => expect(await lastCandle()).toMatchObject({ open: 200, low: 200 }),
+    4000,
+  );
 });

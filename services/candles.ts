@@ -56,7 +56,7 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
   if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return undefined;
   const from = date * 1000;
   const to = from + span * 1000;
-  if (to <= Math.max(firstTradedAt(baseCoin, prices), firstTradedAt(quoteCoin, prices))) {
+  if (to <= Math.max(firstTradedAt(prices, baseCoin), firstTradedAt(prices, quoteCoin))) {
     return undefined;
   }
   const baseSpan = priceSpan(prices, baseCoin, from, to);

@@ -1,8 +1,7 @@
-import { pastSnapshot } from './bots/pastPrices';
-import { simulatedNow } from './clock';
 import { sumOf } from './core/amounts';
 import { answer, refuse } from './core/reply';
 import type { Services } from './core/services';
+import { priceAt } from './priceRecord';
 import { type Coin, coinOf, type Prices } from './prices';
 import { seedCoins } from './seed/coins';
 
@@ -60,8 +59,8 @@ export function coinCap({ router, state }: Services): void {
     const coins = listedCoins(state.prices);
     const total = sumOf(coins, worthOf);
     const changeSince = (days: number) => {
-      const { price } = pastSnapshot(state.prices, simulatedNow(state), days * DAY);
-      const then = sumOf(coins, (coin) => price(coin.symbol, 'USDT') * coin.circulating);
+      const time = Date.now() - days * DAY;
+      const then = sumOf(coins, (coin) => priceAt(state.prices, coin, time) * coin.circulating);
       return fraction(total / then - 1);
     };
     return answer({

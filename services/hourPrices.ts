@@ -21,7 +21,11 @@ function hourEnds(start: number, end: number): number[] {
   );
 }
 
-/** Serves the dollar prices of coins at the end of past hours. The response has no envelope. */
+/**
+ * Serves the dollar prices of coins at the end of past hours. They are those at which the demo's
+ * bots have traded, not those of the charts: clients calculate past balances from both, and a trade
+ * must not change the value of an account. The response has no envelope.
+ */
 export function hourPrices({ router, state }: Services): void {
   router.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
     const start = Number(call.query.get('start'));

@@ -9,60 +9,57 @@ const FIRST_DAY = Date.UTC(2017, 7, 17);
 
 interface PriceSpan {
   readonly open: number;
-  readonly high: number;
-  readonly low: number;
-  readonly close: number;
+  high: number;
+  low: number;
+  close: number;
 }
 
-type Minutes = Map<number, PriceSpan>;
+interface RecordedMinute extends PriceSpan {
+  /** The time when the minute begins, in milliseconds since 1970. */
+  readonly start: number;
+}
 
-interface PriceRecord {
+export interface PriceHistory {
   /**
    * The time when the live prices begin. Earlier prices are invented, but the same in each call.
    */
   readonly startedAt: number;
-  /** The live prices of each coin, minute by minute. */
-  readonly minutes: Map<string, Minutes>;
+  /** The live prices of each coin, minute by minute. A computer that sleeps leaves a gap. */
+  readonly minutes: Map<string, RecordedMinute[]>;
 }
-
-const records = new WeakMap<Prices, PriceRecord>();
 
 /**
- * Returns the recorded history of these prices, or begins a new one. A reset of the services
- * creates new prices, and so a new history.
+ * Adds the current prices to their history, and updates the figures of the last 24 hours once a
+ * minute. Call this after each change of the prices.
  */
-export function recordOf(prices: Prices): PriceRecord {
-  const known = records.get(prices);
-  if (known) return known;
-  const record = { startedAt: Date.now(), minutes: new Map() };
-  records.set(prices, record);
-  return record;
-}
-
-/** Adds the current prices to the history. Call this after each change of the prices. */
 export function recordPrices(prices: Prices): void {
-  const { minutes } = recordOf(prices);
-  const minute = Math.floor(Date.now() / MINUTE) * MINUTE;
-  for (const { symbol, price, anchor } of prices.coins.values()) {
-    const ofCoin: Minutes = minutes.get(symbol) ?? new Map();
-    minutes.set(symbol, ofCoin);
-    const span = ofCoin.get(minute);
-    const open = span?.open ?? ofCoin.get(minute - MINUTE)?.close ?? anchor;
-    ofCoin.set(minute, {
-      open,
-      high: Math.max(span?.high ?? open, price),
-      low: Math.min(span?.low ?? open, price),
-      close: price,
-    });
+  const { minutes } = prices.history;
+  const start = Math.floor(Date.now() / MINUTE) * MINUTE;
+  for (const coin of prices.coins.values()) {
+    const { symbol, price, anchor } = coin;
+    const recorded = minutes.get(symbol) ?? [];
+    minutes.set(symbol, recorded);
+    const last = recorded.at(-1);
+    if (last?.start === start) {
+      last.high = Math.max(last.high, price);
+      last.low = Math.min(last.low, price);
+      last.close = price;
+      continue;
+    }
+    const open = last?.close ?? anchor;
+    const [low, high] = [Math.min(open, price), Math.max(open, price)];
+    recorded.push({ start, open, high, low, close: price });
+    updateDay(prices, coin);
   }
 }
 
-export function firstTradedAt({ symbol }: Coin, prices: Prices): number {
+export function firstTradedAt(prices: Prices, { symbol }: Coin): number {
   const days = youngCoins[symbol];
-  return days === undefined ? FIRST_DAY : recordOf(prices).startedAt - days * DAY;
+  return days === undefined ? FIRST_DAY : prices.history.startedAt - days * DAY;
 }
 
-const SAMPLES = 12;
+/** How many of the invented prices determine the high and low of a candle, and those of a day. */
+const SAMPLES = { candle: 12, day: 288 };
 
 /** Returns the prices of a coin between two times; `undefined` when none of them is known. */
 export function priceSpan(
@@ -70,21 +67,21 @@ export function priceSpan(
   coin: Coin,
   from: number,
   to: number,
+  samples = SAMPLES.candle,
 ): PriceSpan | undefined {
-  const { startedAt, minutes } = recordOf(prices);
+  const { startedAt, minutes } = prices.history;
   const spans: PriceSpan[] = [];
   if (from < startedAt) {
     const end = Math.min(to, startedAt);
-    for (let index = 0; index <= SAMPLES; index += 1) {
-      const price = pastPrice(coin, startedAt - from - ((end - from) * index) / SAMPLES);
+    for (let index = 0; index <= samples; index += 1) {
+      const price = pastPrice(coin, startedAt - from - ((end - from) * index) / samples);
       spans.push({ open: price, high: price, low: price, close: price });
     }
   }
-  const recorded = minutes.get(coin.symbol);
-  const firstMinute = Math.floor(Math.max(from, startedAt) / MINUTE) * MINUTE;
-  for (let minute = firstMinute; minute < Math.min(to, Date.now()); minute += MINUTE) {
-    const span = recorded?.get(minute);
-    if (span) spans.push(span);
+  if (to > startedAt) {
+    const firstMinute = Math.floor(from / MINUTE) * MINUTE;
+    const recorded = minutes.get(coin.symbol) ?? [];
+    spans.push(...recorded.filter(({ start }) => start >= firstMinute && start < to));
   }
   const [first, last] = [spans[0], spans.at(-1)];
   return (
@@ -101,3 +98,13 @@ export function priceSpan(
 /** The price of a coin at one time, in milliseconds since 1970. */
 export const priceAt = (prices: Prices, coin: Coin, time: number): number =>
   priceSpan(prices, coin, time, time + 1)?.open ?? coin.price;
+
+/** Calculates a coin's figures of the last 24 hours from the same prices as its candles. */
+export function updateDay(prices: Prices, coin: Coin): void {
+  const now = Date.now();
+  const day = priceSpan(prices, coin, now - DAY, now, SAMPLES.day);
+  if (!day) return;
+  coin.openOfDay = day.open;
+  coin.high = Math.max(day.high, coin.price);
+  coin.low = Math.min(day.low, coin.price);
+}

@@ -1,5 +1,5 @@
 import { seededRandom } from './core/random';
-import { pastPrice } from './pastPrice';
+import { type PriceHistory, updateDay } from './priceRecord';
 import { dollarCoins, seedCoins, seedLeveragedTokens } from './seed/coins';
 import { seedListings } from './seed/exchanges';
 
@@ -13,6 +13,7 @@ export interface Coin {
   /** How much the price moves compared with other coins, from 0 to 1. */
   readonly relativeVolatility: number;
   price: number;
+  /** The price 24 hours ago. `high` and `low` are those since then. */
   openOfDay: number;
   high: number;
   low: number;
@@ -32,35 +33,28 @@ export interface Prices {
   readonly coins: ReadonlyMap<string, Coin>;
   readonly markets: readonly Market[];
   readonly random: () => number;
+  readonly history: PriceHistory;
 }
 
 const SEED = 20261230;
 const MAX_STEP = 0.0012;
 const PULL_TO_ANCHOR = 0.002;
-const DAY = 86_400_000;
-const SAMPLES_OF_DAY = 288;
 
 export function seedPrices(): Prices {
   const random = seededRandom(SEED);
-  const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => {
-    // The prices of the last day, the newest first.
-    const pastDay = Array.from({ length: SAMPLES_OF_DAY + 1 }, (_, index) =>
-      pastPrice({ symbol, anchor }, (index * DAY) / SAMPLES_OF_DAY),
-    );
-    return {
-      symbol,
-      name,
-      circulating,
-      anchor,
-      relativeVolatility: dollarCoins.has(symbol) ? 0.01 : 1,
-      price: anchor,
-      openOfDay: pastDay.at(-1) ?? anchor,
-      high: Math.max(...pastDay),
-      low: Math.min(...pastDay),
-      volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
-      isPriceFixed: false,
-    };
-  };
+  const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => ({
+    symbol,
+    name,
+    circulating,
+    anchor,
+    relativeVolatility: dollarCoins.has(symbol) ? 0.01 : 1,
+    price: anchor,
+    openOfDay: anchor,
+    high: anchor,
+    low: anchor,
+    volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
+    isPriceFixed: false,
+  });
   const anchorOf = (name: string) => seedCoins.find(([symbol]) => symbol === name)?.[2] ?? 0;
   const listedCoins = seedCoins.map(([symbol, name, price, supply]) =>
     coin(symbol, name, price, supply),
@@ -70,7 +64,7 @@ export function seedPrices(): Prices {
   );
   const milliBitcoin = coin('MBTC', 'Milli-Bitcoin', anchorOf('BTC') / 1000, 0);
   const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), isPriceFixed: true };
-  return {
+  const prices: Prices = {
     coins: new Map(
       [...listedCoins, ...leveragedTokens, milliBitcoin, dollar].map((item) => [item.symbol, item]),
     ),
@@ -89,7 +83,10 @@ export function seedPrices(): Prices {
         })),
     ],
     random,
+    history: { startedAt: Date.now(), minutes: new Map() },
   };
+  for (const each of prices.coins.values()) updateDay(prices, each);
+  return prices;
 }
 
 function seedMarkets(listedCoins: readonly Coin[], leveragedTokens: readonly Coin[]): Market[] {
