@@ -1,9 +1,15 @@
-import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
+import {
+  type BotType,
+  ExchangeOrderType,
+  getTradeDependencyInstance,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from './__fixtures__/bots';
 import { showCard } from './__fixtures__/showCard';
+import { botCards } from './botCards';
 import { btcPair } from './gridKit/__fixtures__/gridBot';
 
 vi.mock('../kit/sheets/BottomSheet', () => import('../kit/sheets/__fixtures__/BottomSheet'));
@@ -65,6 +71,29 @@ test.each<Case>([
   ['stop_limit_pro', { price: 1e-7 }, 'order_trigger_sell_priceUSDT0.0000001'],
 ])('the card of a %s with %j shows %s', (type, data, figures, head) => {
   expect(showCard(botOf(type, data, head)).container.textContent).toMatch(figures);
+});
+
+test('every card follows the price, except those of bots without a profit and of baskets', () => {
+  const types = Object.values(ExchangeOrderType).filter(
+    (type): type is BotType => botCards[type as BotType] !== undefined,
+  );
+  const textsAt = (latest: number) =>
+    types.map((type) => {
+      const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest } as Ticker;
+      const { container, unmount } = showCard(botOf(type), { ticker });
+      // Leave out the price itself, which most cards show, too.
+      const text = container.textContent?.replace(String(latest), '');
+      unmount();
+      return text;
+    });
+  const before = textsAt(26_000);
+  const after = textsAt(31_000);
+  expect(types.filter((_, index) => before[index] === after[index])).toEqual([
+    'stop-limit',
+    'twap',
+    'stop_limit_pro',
+    'smart_rebalance',
+  ]);
 });
 
 test('countdowns stay right after midnight, in another time zone and after hours in the background', () => {

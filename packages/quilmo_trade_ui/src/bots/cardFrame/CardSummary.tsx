@@ -17,7 +17,7 @@ interface CardSummaryProps extends SummaryFigures {
  * The box on a card with the bot's most important values. `figures` can replace the live profit.
  */
 export const CardSummary = ({ left, right, price, ...figures }: CardSummaryProps) => {
-  const { exchangeOrder, profit, profitPercent } = useCard();
+  const { exchangeOrder, profit, profitPercent, totalProfit, totalProfitPercent } = useCard();
   const { state, orderType, isRunning } = exchangeOrder;
   return (
     <RenderBorderContainer
@@ -31,7 +31,8 @@ export const CardSummary = ({ left, right, price, ...figures }: CardSummaryProps
       isRunning={isRunning}
       profit={profit}
       profitPercent={profitPercent}
-      totalProfit={price}
+      totalProfit={price ?? totalProfit}
+      totalProfitPercent={totalProfitPercent}
       {...figures}
     />
   );

@@ -43,7 +43,8 @@ export interface BotFacts {
    */
   needsPrice?: boolean;
   /**
-   * The price that a stopped bot is valued at. Coins that the user kept still follow the market.
+   * The price that a stopped bot is valued at. "closing" is the `closedPrice` of the type's record,
+   * or 0 if it has none. Coins that the user kept still follow the market.
    */
   priceAfterStop: 'closing' | 'market' | 'closingOrMarket' | 'none';
 

@@ -150,8 +150,6 @@ const BasketCard = (card: WrappedCardProps) => {
           value: NumberCommonUtils.getFormatValueString(exactFigure(bot.totalInvest), 4),
         }}
         right={{ title: $st('grid_total_profit_pro'), unit: quote }}
-        totalProfit={card.totalProfit}
-        totalProfitPercent={card.totalProfitPercent}
       />
       {paramShow && <FigureCells cells={cells} />}
       <CardEndRow />
