@@ -62,6 +62,8 @@ it.each([
 it('reads accounts with a third key field, and accounts whose exchange sends only the total', async () => {
   const coinmate = new FetcherStdConnector(ExchangeID.COINMATE, { ...key, phrase: '7' });
   expect(coinmate.exchange.checkRequiredCredentials()).toBe(true);
+  const ownClient = new FetcherStdConnector(ExchangeID.BITFOREX, { ...key, phrase: '7' });
+  expect(ownClient.exchange.password).toBe('7');
 
   const coinspot = new FetcherStdConnector(ExchangeID.COINSPOT, key);
   coinspot.exchange.fetchBalance = async () => {

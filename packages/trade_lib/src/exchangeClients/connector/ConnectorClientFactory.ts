@@ -47,10 +47,10 @@ const makers = new Map<unknown, Maker>([
     ({ apiKey, secret }) =>
       new BiboxEx({ ...emptyKey, key: apiKey, secret, market: ExchangeID.BIBOX }),
   ],
-  [ExchangeID.BITFOREX, ({ apiKey, secret }) => new bitforex({ apiKey, secret })],
-  [ExchangeID.COINPARK, ({ apiKey, secret }) => new CoinParkImpl({ apiKey, secret })],
-  [ExchangeID.LBANK, ({ apiKey, secret }) => new LBankEx({ apiKey, secret })],
-  [ExchangeID.UEX, ({ apiKey, secret }) => new UexEx({ apiKey, secret })],
+  [ExchangeID.BITFOREX, (config) => new bitforex(config)],
+  [ExchangeID.COINPARK, (config) => new CoinParkImpl(config)],
+  [ExchangeID.LBANK, (config) => new LBankEx(config)],
+  [ExchangeID.UEX, (config) => new UexEx(config)],
 ]);
 
 /**
@@ -61,7 +61,8 @@ export const ConnectorClientFactory = {
   create(id: string, key?: ConnectorKey): LibraryExchange {
     const make = makers.get(id);
     if (!make) throw `Unsupported exchange: ${id}`;
-    const { apiKey = '', apiSecret: secret = '', phrase: uid = '' } = key ?? {};
-    return make({ apiKey, secret, uid });
+    const { apiKey = '', apiSecret: secret = '', phrase = '' } = key ?? {};
+    // Clients read the third field of a key under one of these two names.
+    return make({ apiKey, secret, uid: phrase, password: phrase });
   },
 };
