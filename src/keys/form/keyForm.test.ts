@@ -1,13 +1,15 @@
 import { isBotTradeSupported, MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
 import { expect, it, vi } from 'vitest';
+import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import { allExchanges } from '../../markets/exchangeLists';
 import { cleanInput, createApiKeyInfo } from './keyFormInfo';
 import { findMissingField, joinKeyTexts } from './keyTexts';
 import { onQRCodeScanResult } from './scannedKey';
 
-it('offers a new key for every exchange that has bots', () => {
+it('offers a new key for every exchange that has bots, by its name', () => {
   const withBots = Object.keys(MARKET_ORDER_SUPPORT_DESC).filter(isBotTradeSupported);
   expect([...allExchanges].sort()).toEqual(withBots.sort());
+  expect(allExchanges.filter((id) => ExchangeDisplay.display(id) === id)).toEqual([]);
 });
 
 const scan = (exchange: string, text: string) => {

@@ -29,7 +29,10 @@ export interface MarketOrderSupportDesc {
    * key vault, and the exchange's weight in the sorted list.
    */
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
-  /** Whether orders go through the operator's V2 API instead of the signed trade calls. */
+  /**
+   * Whether orders go through the operator's V2 API instead of the signed trade calls. New exchanges
+   * use it, and `gridV3` for grid bots: `grid` opens the oldest form and card.
+   */
   isV2?: boolean;
   /**
    * Whether the operator's servers can send requests to the exchange, with the key in their vault.
