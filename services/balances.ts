@@ -6,9 +6,9 @@ import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
 import { availableBalance, futuresOf } from './futures/account';
-import { rateOf, symbolPrice } from './prices';
+import { rateOf, symbolPrice } from './markets/prices';
+import { priceTable, worthRecord } from './markets/worthRecord';
 import type { ServicesState, VaultKey } from './state';
-import { priceTable, worthRecord } from './worthRecord';
 
 const NO_PERMISSION = -14;
 

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
-import { readUpload } from './account/multipart';
 import { positiveAmount } from './core/amounts';
 import { pathOf } from './core/hosts';
+import { readUpload } from './core/multipart';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, list, record } from './core/shapes';

@@ -15,9 +15,6 @@ import { pool } from './bots/pool';
 import { presets } from './bots/presets';
 import { botStream } from './bots/stream';
 import { transfers } from './bots/transfers';
-import { candles } from './candles';
-import { coinCap } from './coinCap';
-import { coinFacts } from './coinFacts';
 import { config } from './config';
 import { createAppFolder } from './core/appFolder';
 import { createFaults, withFaults } from './core/faults';
@@ -37,22 +34,25 @@ import { favourites } from './favourites';
 import { feedback } from './feedback';
 import { futuresPositions } from './futures/positions';
 import { futuresTrading } from './futures/trading';
-import { hourPrices } from './hourPrices';
 import { icons } from './icons';
 import { keyVault } from './keyVault';
-import { createLocalCalls } from './local';
-import { market } from './market';
-import { marketSocket } from './marketSocket';
-import { moneyFlow } from './moneyFlow';
+import { createLocalCalls } from './local/local';
+import { candles } from './markets/candles';
+import { coinCap } from './markets/coinCap';
+import { coinFacts } from './markets/coinFacts';
+import { hourPrices } from './markets/hourPrices';
+import { moneyFlow } from './markets/moneyFlow';
+import { tickers } from './markets/tickers';
 import { priceAlarms } from './priceAlarms';
 import { push } from './push';
-import { quotationSocket } from './quotationSocket';
+import { marketSocket } from './quotations/marketSocket';
+import { quotationSocket } from './quotations/quotationSocket';
+import { tickerSocket } from './quotations/tickerSocket';
 import { ranks } from './ranks';
 import { seedState } from './seed/seedState';
 import { spotListing } from './spot/listing';
 import { operatorExchange } from './spot/operatorExchange';
 import { spotTrading } from './spot/trading';
-import { tickerSocket } from './tickerSocket';
 import { tradeTokens } from './tradeTokens';
 import { accountSocket } from './userSocket';
 import { walletAccount } from './wallet/account';
@@ -68,7 +68,7 @@ const registerServices: readonly ((services: Services) => void)[] = [
   website,
   feedback,
   icons,
-  market,
+  tickers,
   candles,
   hourPrices,
   push,

@@ -4,7 +4,7 @@ import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, number, oneOf, record } from './core/shapes';
 import { nextId } from './ids';
-import { findMarket, rateOf } from './prices';
+import { findMarket, rateOf } from './markets/prices';
 import type { PriceAlarm } from './state';
 
 const readAlarm = record({

@@ -1,6 +1,6 @@
 import { answer } from './core/reply';
 import type { Services } from './core/services';
-import { coinOf } from './prices';
+import { coinOf } from './markets/prices';
 
 interface RankedBot {
   readonly account: string;

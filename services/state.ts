@@ -2,7 +2,7 @@ import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
 import { type Balances, balancesWith } from './coinBalances';
 import { type FuturesAccount, openFuturesAccount } from './futures/account';
-import type { Prices } from './prices';
+import type { Prices } from './markets/prices';
 
 export type { User } from './account/accountState';
 

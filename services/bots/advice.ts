@@ -3,7 +3,7 @@ import { seededRandom } from '../core/random';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { findMarket, type Market, type Ticker, tickerOf } from '../prices';
+import { findMarket, type Market, type Ticker, tickerOf } from '../markets/prices';
 import { isContract } from './heldByBots';
 
 const readExchange = record({ exchange: filledText });

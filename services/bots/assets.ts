@@ -1,7 +1,7 @@
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
-import { coinOf } from '../prices';
+import { coinOf } from '../markets/prices';
 import type { ServicesState } from '../state';
 import { type Bot, profitOf } from './bot';
 import { clientClockOf, snapshotOf } from './botContext';

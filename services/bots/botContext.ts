@@ -4,7 +4,7 @@ import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { availableBalance, changePosition, expectMargin, futuresOf } from '../futures/account';
-import { rateOf, symbolPrice } from '../prices';
+import { rateOf, symbolPrice } from '../markets/prices';
 import type { ServicesState, User } from '../state';
 import { advanceBot, type Bot } from './bot';
 import type { MarketSnapshot } from './ledger';

@@ -1,6 +1,6 @@
 import { refuse } from '../core/reply';
 import { CLOSED_COUNTRY, isLeveragedToken, OPERATOR } from '../exchangeRules';
-import { findMarket } from '../prices';
+import { findMarket } from '../markets/prices';
 import { PAIR_STATE, type ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';

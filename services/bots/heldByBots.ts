@@ -1,5 +1,5 @@
 import { sumOf, tidy } from '../core/amounts';
-import { rateOf } from '../prices';
+import { rateOf } from '../markets/prices';
 import type { ServicesState } from '../state';
 import { snapshotOf } from './botContext';
 import { tradesFutures } from './kinds';

@@ -1,10 +1,12 @@
 import { findUser } from '../account/users';
+import { pastRate } from '../markets/pastRate';
+import type { Prices } from '../markets/prices';
 import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
 import { advanceBot, type Bot, beginClosing } from './bot';
 import { createBot, readBot } from './create';
 import { creationPathOf } from './kinds';
-import { pastSnapshot } from './pastPrices';
+import type { MarketSnapshot } from './ledger';
 
 const HOUR = 3_600_000;
 
@@ -16,6 +18,12 @@ const PRICE_STEPS = { running: 160, stopped: 60 };
  * second.
  */
 const SECONDS_TO_START = 12;
+
+/** The time and the prices `age` milliseconds before `present`. */
+const pastSnapshot = (prices: Prices, present: number, age: number): MarketSnapshot => ({
+  now: present - age,
+  price: (base, quote) => pastRate(prices, base, quote, age),
+});
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
   const startAge = seed.ageHours * HOUR;

@@ -1,4 +1,4 @@
-import type { QuotationConnections } from '../quotationConnections';
+import type { QuotationConnections } from '../quotations/quotationConnections';
 import type { ServicesState } from '../state';
 import type { Log } from './log';
 import type { Router } from './router';

@@ -2,7 +2,7 @@ import { shownTime, simulatedNow } from '../clock';
 import { decimalText } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import { nextId } from '../ids';
-import { symbolPrice } from '../prices';
+import { symbolPrice } from '../markets/prices';
 import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
 import {

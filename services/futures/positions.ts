@@ -3,7 +3,7 @@ import { decimalText, positiveAmount, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, optional, record } from '../core/shapes';
-import { symbolPrice } from '../prices';
+import { symbolPrice } from '../markets/prices';
 import {
   availableBalance,
   expectMargin,

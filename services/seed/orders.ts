@@ -4,7 +4,7 @@ import { OPERATOR } from '../exchangeRules';
 import { futuresOf, openFuturesAccount } from '../futures/account';
 import { placeFuturesOrder } from '../futures/orders';
 import { nextId } from '../ids';
-import { rateOf } from '../prices';
+import { rateOf } from '../markets/prices';
 import { placeOrder } from '../spot/orders';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 

@@ -2,7 +2,7 @@ import { type AccountState, newUser } from '../account/accountState';
 import { credentialsOf } from '../account/passwordProof';
 import { seedBots } from '../bots/seed';
 import { REFUSED_API_KEY } from '../exchangeRules';
-import { seedPrices } from '../prices';
+import { seedPrices } from '../markets/prices';
 import { newVaultKey, PAIR_STATE, type ServicesState } from '../state';
 import { DEMO_USER, seedAlarms, seedFavourites } from './favourites';
 import { seedOrders } from './orders';

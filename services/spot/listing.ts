@@ -3,8 +3,7 @@ import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { MIN_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
-import { coinOf, type Market, type Prices, priceDecimals } from '../prices';
-import { amountDecimals } from '../quotes';
+import { amountDecimals, coinOf, type Market, type Prices, priceDecimals } from '../markets/prices';
 
 /** The maximum value of an order, in dollars. */
 const MAX_ORDER = 5_000_000;

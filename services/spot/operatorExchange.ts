@@ -6,7 +6,7 @@ import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
-import { rateOf } from '../prices';
+import { rateOf } from '../markets/prices';
 import { listOrders, readOrderQuery } from './orderLists';
 import { spotOrderRecord } from './orders';
 

@@ -5,7 +5,7 @@ import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { nextId } from '../ids';
-import { findMarket, rateOf } from '../prices';
+import { findMarket, rateOf } from '../markets/prices';
 import { PAIR_STATE, type ServicesState, type SpotOrder, type VaultKey } from '../state';
 import { findTooPreciseField, marketRules } from './listing';
 

@@ -6,9 +6,9 @@ import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
 import { availableBalance, futuresOf } from '../futures/account';
-import { symbolPrice, worthOf } from '../prices';
+import { symbolPrice, worthOf } from '../markets/prices';
+import { priceTable, worthRecord } from '../markets/worthRecord';
 import type { VaultKey } from '../state';
-import { priceTable, worthRecord } from '../worthRecord';
 import { movementRecord } from './withdrawals';
 
 const readExchange = record({ exchange: filledText });

@@ -1,7 +1,7 @@
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { coinOf } from '../prices';
+import { coinOf } from '../markets/prices';
 
 /**
  * The ids of coins that are transferred over a blockchain other than their own, such as USDT over

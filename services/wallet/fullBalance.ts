@@ -3,8 +3,8 @@ import { heldByBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { worthOf } from '../prices';
-import { priceTable } from '../worthRecord';
+import { worthOf } from '../markets/prices';
+import { priceTable } from '../markets/worthRecord';
 
 /** Serves all accounts of a key in one response, with their value. */
 export function walletFullBalance({ router, state }: Services): void {

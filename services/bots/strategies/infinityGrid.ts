@@ -7,7 +7,7 @@ import {
 } from '../../core/amounts';
 import { refuse } from '../../core/reply';
 import { oneOf, optional, record } from '../../core/shapes';
-import { priceDecimals } from '../../prices';
+import { priceDecimals } from '../../markets/prices';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
 import { createLadder } from './ladder';

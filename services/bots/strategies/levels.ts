@@ -1,5 +1,5 @@
 import { sumOf } from '../../core/amounts';
-import { priceDecimals } from '../../prices';
+import { priceDecimals } from '../../markets/prices';
 
 interface GridShape {
   readonly bottom: number;

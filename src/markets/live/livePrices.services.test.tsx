@@ -132,7 +132,7 @@ it('subscribes to exactly the visible pairs while screens change and the connect
   const path = '/stream/v2';
   const faults: [string, object][] = [
     ['sockets/cut', { path }],
-    ['sockets/leave', { path }],
+    ['sockets/close', { path }],
     ['sockets/send', { path, text: '{"channel":"tickers.price","data":[null]}' }],
     ['sockets/send', { path, text: '{"channel":' }],
     ['faults', { path, kind: 'cut', times: 1 }],

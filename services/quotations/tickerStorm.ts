@@ -1,5 +1,5 @@
-import type { Ticker } from './prices';
-import type { ServicesState } from './state';
+import type { Ticker } from '../markets/prices';
+import type { ServicesState } from '../state';
 
 interface Listener {
   /** The tickers that the client has subscribed to: at least one. */

@@ -1,4 +1,4 @@
-import { dollarCoins } from './seed/coins';
+import { dollarCoins } from '../seed/coins';
 
 const HOUR = 3_600_000;
 

@@ -1,6 +1,6 @@
-import { answer, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { firstTradedAt, priceSpan, recordPrices } from './priceRecord';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { firstTradedAt, priceSpan, recordPrices } from './priceHistory';
 import { coinOf, findMarket, type Market, type Prices } from './prices';
 
 const MINUTE = 60;

@@ -1,10 +1,10 @@
 import type { WebSocket } from 'ws';
-import { onFrame } from './core/frames';
-import type { Services } from './core/services';
-import { filledText, record } from './core/shapes';
-import { readPairs } from './market';
-import { findMarket, type Market, type Prices, type Ticker, tickerOf } from './prices';
-import { tickerRow } from './tickerRow';
+import { onFrame } from '../core/frames';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { findMarket, type Market, type Prices, type Ticker, tickerOf } from '../markets/prices';
+import { tickerRow } from '../markets/tickerRow';
+import { readPairs } from '../markets/tickers';
 
 const readCoin = record({ base: filledText });
 const readExchange = record({ market: filledText });

@@ -1,5 +1,5 @@
-import { refusalCode, refuse } from '../core/reply';
-import type { SentRequest } from '../core/request';
+import { refusalCode, refuse } from './reply';
+import type { SentRequest } from './request';
 
 interface Part {
   readonly name: string | undefined;

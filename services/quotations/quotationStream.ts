@@ -1,9 +1,9 @@
 import type { WebSocket } from 'ws';
-import { onFrame } from './core/frames';
-import { refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { anything, filledText, oneOf, record } from './core/shapes';
-import { findMarket, type Prices, type Ticker, tickerOf } from './prices';
+import { onFrame } from '../core/frames';
+import { refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, oneOf, record } from '../core/shapes';
+import { findMarket, type Prices, type Ticker, tickerOf } from '../markets/prices';
 import type { QuotationConnection, Selection, Subscription } from './quotationConnections';
 import { createTickerStorm } from './tickerStorm';
 

@@ -1,23 +1,18 @@
-import { knownUser } from './account/users';
-import { advanceBots, clientClockOf } from './bots/botContext';
-import { botRecord } from './bots/record';
-import { seedBots } from './bots/seed';
-import { positiveAmount } from './core/amounts';
-import { answer, plain, type Reply } from './core/reply';
-import type { Services } from './core/services';
-import { anyRecord, filledText, oneOf, type Reader, record } from './core/shapes';
-import { futuresOf } from './futures/account';
-import { matchFutures } from './futures/orders';
-import { findMarket, movePrices } from './prices';
-import { busyGrid, gridFleet } from './seed/bots';
-import { matchOrders, spotOrderRecord } from './spot/orders';
-import { advanceWithdrawals } from './wallet/withdrawals';
-
-export interface LocalCall {
-  readonly requestHost: string;
-  readonly query: URLSearchParams;
-  body<T>(reader: Reader<T>): T;
-}
+import { knownUser } from '../account/users';
+import { advanceBots, clientClockOf } from '../bots/botContext';
+import { botRecord } from '../bots/record';
+import { seedBots } from '../bots/seed';
+import { positiveAmount } from '../core/amounts';
+import { answer, plain } from '../core/reply';
+import type { Services } from '../core/services';
+import { anyRecord, filledText, oneOf, record } from '../core/shapes';
+import { futuresOf } from '../futures/account';
+import { matchFutures } from '../futures/orders';
+import { findMarket, movePrices } from '../markets/prices';
+import { busyGrid, gridFleet } from '../seed/bots';
+import { matchOrders, spotOrderRecord } from '../spot/orders';
+import { advanceWithdrawals } from '../wallet/withdrawals';
+import type { LocalCalls } from './localCall';
 
 /**
  * The maximum number of steps in which a jump in time is simulated. A longer jump has larger steps.
@@ -25,10 +20,7 @@ export interface LocalCall {
 const MAX_PRICE_STEPS = 3600;
 
 /** Requests for tests that read or change the trading data of the server. */
-export function tradingSwitches({
-  state,
-  pushes,
-}: Services): Record<string, (call: LocalCall) => Reply> {
+export function tradingCalls({ state, pushes }: Services): LocalCalls {
   return {
     /** All bots, orders and keys of a user as the server stores them: `/local/orders?account=…`. */
     'GET /local/orders': ({ query }) => {

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { type RunningServices, startServices } from './index';
+import { type RunningServices, startServices } from '../index';
 
 const device =
   'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';

@@ -1,16 +1,13 @@
-import { positiveAmount } from './core/amounts';
-import { answer, plain, type Reply } from './core/reply';
-import type { Services } from './core/services';
-import { number, optional, record } from './core/shapes';
-import type { LocalCall } from './localTrading';
+import { positiveAmount } from '../core/amounts';
+import { answer, plain } from '../core/reply';
+import type { Services } from '../core/services';
+import { number, optional, record } from '../core/shapes';
+import type { LocalCalls } from './localCall';
 
 const readStorm = record({ ticks: optional(number), perFrame: optional(positiveAmount) });
 
 /** Requests by which tests control the quotation services. */
-export const quotationSwitches = ({
-  state,
-  quotations,
-}: Services): Record<string, (call: LocalCall) => Reply> => ({
+export const quotationCalls = ({ state, quotations }: Services): LocalCalls => ({
   /**
    * All connections to the quotation services, with their subscriptions by channel and the last
    * prices that were sent to them.

@@ -1,7 +1,7 @@
-import { seededRandom } from './core/random';
-import { type PriceHistory, updateDay } from './priceRecord';
-import { dollarCoins, seedCoins, seedLeveragedTokens } from './seed/coins';
-import { seedListings } from './seed/exchanges';
+import { seededRandom } from '../core/random';
+import { dollarCoins, seedCoins, seedLeveragedTokens } from '../seed/coins';
+import { seedListings } from '../seed/exchanges';
+import { type PriceHistory, updateDay } from './priceHistory';
 
 /** A coin with its current market data. All prices and values are in dollars. */
 export interface Coin {
@@ -137,6 +137,13 @@ const rounded = (value: number): number => Number(value.toPrecision(6));
 /** Returns how many decimals show five digits of a price: 94250.1, 2.1402, 0.00000835. */
 export const priceDecimals = (price: number): number =>
   Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
+
+/**
+ * Returns the number of decimals for amounts of a coin with this price. The last decimal is worth
+ * some cents.
+ */
+export const amountDecimals = (dollars: number): number =>
+  Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
 
 /** Rounds a price to the decimals with which exchanges list it. */
 const roundedPrice = (price: number): number => Number(price.toFixed(priceDecimals(price)));

@@ -1,7 +1,7 @@
-import { pastSnapshot } from './bots/pastPrices';
-import { plain } from './core/reply';
-import type { Services } from './core/services';
-import { filledText, list, record } from './core/shapes';
+import { plain } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, list, record } from '../core/shapes';
+import { pastRate } from './pastRate';
 import { coinOf } from './prices';
 
 const HOUR = 3600;
@@ -34,9 +34,9 @@ export function hourPrices({ router, state }: Services): void {
     const prices = call.body(readCoins).flatMap(({ base, market }) => {
       if (!coinOf(state.prices, base)) return [];
       return hourEnds(start, end).map((timestamp) => {
-        const { price } = pastSnapshot(state.prices, now, Math.max(0, now - timestamp * 1000));
-        const usd_price = Number(price(base, 'USDT').toPrecision(8));
-        return { base, market, timestamp, usd_price };
+        const age = Math.max(0, now - timestamp * 1000);
+        const price = pastRate(state.prices, base, 'USDT', age);
+        return { base, market, timestamp, usd_price: Number(price.toPrecision(8)) };
       });
     });
     return plain({ error_code: 0, prices });

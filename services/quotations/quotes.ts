@@ -1,5 +1,5 @@
-import { seededRandom } from './core/random';
-import { priceDecimals, type Ticker } from './prices';
+import { seededRandom } from '../core/random';
+import { amountDecimals, priceDecimals, type Ticker } from '../markets/prices';
 
 export type Level = readonly [price: string, quantity: string];
 
@@ -13,13 +13,6 @@ export interface Trade {
 }
 
 const LEVELS = 40;
-
-/**
- * Returns the number of decimals for amounts of a coin with this price. The last decimal is worth
- * some cents.
- */
-export const amountDecimals = (dollars: number): number =>
-  Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
 
 /** Returns a random amount worth 50 to 20,050 dollars, with the decimals of the coin. */
 const quantityAt = (dollars: number, random: () => number): string =>

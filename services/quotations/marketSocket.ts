@@ -1,8 +1,8 @@
-import type { Services } from './core/services';
-import { filledText, list, record } from './core/shapes';
+import type { Services } from '../core/services';
+import { filledText, list, record } from '../core/shapes';
+import { tickerRow } from '../markets/tickerRow';
 import { type QuotationProtocol, serveQuotations } from './quotationStream';
 import { orderBookOf, tradesOf } from './quotes';
-import { tickerRow } from './tickerRow';
 
 const readExchange = record({ exchange: filledText });
 const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));

@@ -1,7 +1,7 @@
-import { answer, refuse } from './core/reply';
-import type { Services } from './core/services';
+import { answer, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { seedCoins } from '../seed/coins';
 import { coinOf } from './prices';
-import { seedCoins } from './seed/coins';
 
 const UNKNOWN_COIN = -1;
 const YEAR = 365 * 24 * 3600;

@@ -1,9 +1,9 @@
-import { sumOf } from './core/amounts';
-import { answer, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { priceAt } from './priceRecord';
+import { sumOf } from '../core/amounts';
+import { answer, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { seedCoins } from '../seed/coins';
+import { priceAt } from './priceHistory';
 import { type Coin, coinOf, type Prices } from './prices';
-import { seedCoins } from './seed/coins';
 
 const DAY = 86_400_000;
 const UNKNOWN_COIN = -1;

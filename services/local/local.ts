@@ -1,11 +1,11 @@
-import { currentCode, newAuthenticatorKey } from './account/authenticatorCode';
-import { startSignIn } from './account/tokens';
-import { accountList, authenticatorState, knownUser } from './account/users';
-import type { Faults } from './core/faults';
-import { readFault } from './core/faults';
-import { pathOf } from './core/hosts';
-import { answer, plain, type Reply, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
+import { currentCode, newAuthenticatorKey } from '../account/authenticatorCode';
+import { startSignIn } from '../account/tokens';
+import { accountList, authenticatorState, knownUser } from '../account/users';
+import type { Faults } from '../core/faults';
+import { readFault } from '../core/faults';
+import { pathOf } from '../core/hosts';
+import { answer, plain, type Reply, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
 import {
   anyRecord,
   anything,
@@ -16,15 +16,16 @@ import {
   oneOf,
   optional,
   record,
-} from './core/shapes';
-import { REFUSED_API_KEY } from './exchangeRules';
-import { readPair } from './favourites';
-import { nextId } from './ids';
-import { type LocalCall, tradingSwitches } from './localTrading';
-import { coinOf, setCoinPrice } from './prices';
-import { quotationSwitches } from './quotationSwitches';
-import { seedState } from './seed/seedState';
-import { addVaultKey, newVaultKey } from './state';
+} from '../core/shapes';
+import { REFUSED_API_KEY } from '../exchangeRules';
+import { readPair } from '../favourites';
+import { nextId } from '../ids';
+import { coinOf, setCoinPrice } from '../markets/prices';
+import { seedState } from '../seed/seedState';
+import { addVaultKey, newVaultKey } from '../state';
+import type { LocalCall, LocalCalls } from './localCall';
+import { quotationCalls } from './quotationCalls';
+import { tradingCalls } from './tradingCalls';
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
@@ -35,9 +36,9 @@ const readPush = record({ account: filledText, channel: filledText, data: anythi
  */
 export function createLocalCalls(services: Services, faults: Faults) {
   const { state, sockets, pushes } = services;
-  const switches: Record<string, (call: LocalCall) => Reply> = {
-    ...tradingSwitches(services),
-    ...quotationSwitches(services),
+  const calls: LocalCalls = {
+    ...tradingCalls(services),
+    ...quotationCalls(services),
 
     /** All pairs of all exchanges, for the market database of the simulated phone. */
     'GET /local/markets': () => plain(state.prices.markets),
@@ -162,7 +163,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
       sockets.cut(body(record({ path: filledText })).path);
       return answer();
     },
-    'POST /local/sockets/leave': ({ body }) => {
+    'POST /local/sockets/close': ({ body }) => {
       sockets.closeCleanly(body(record({ path: filledText })).path);
       return answer();
     },
@@ -202,7 +203,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
   };
   return (method: string, path: string, call: LocalCall): Reply => {
     const name = `${method} ${path}`;
-    const run = Object.hasOwn(switches, name) ? switches[name] : undefined;
+    const run = Object.hasOwn(calls, name) ? calls[name] : undefined;
     return run ? run(call) : refuse(refusalCode.unknownPath, `there is no ${name}`);
   };
 }

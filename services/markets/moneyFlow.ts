@@ -1,7 +1,7 @@
-import { seededRandom } from './core/random';
-import { answer } from './core/reply';
-import type { Services } from './core/services';
-import { priceAt } from './priceRecord';
+import { seededRandom } from '../core/random';
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+import { priceAt } from './priceHistory';
 import { type Coin, coinOf, type Prices } from './prices';
 
 const SLOT_SECONDS = 900;

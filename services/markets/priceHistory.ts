@@ -1,6 +1,6 @@
+import { youngCoins } from '../seed/coins';
 import { pastPrice } from './pastPrice';
 import type { Coin, Prices } from './prices';
-import { youngCoins } from './seed/coins';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
