@@ -1,11 +1,11 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { DateFormatter } from '@kestrelvane/ui_base';
-import { act, render, screen, waitFor } from '@testing-library/react';
-import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
-import { beforeAll, expect, it, vi } from 'vitest';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { BehaviorSubject, NEVER, type Observable, of, Subject } from 'rxjs';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { LocalStorage } from '../../device/LocalStorage';
-import { getQuotationWebSocket } from '../../markets/quotationSocket';
+import { arePricesOld, getQuotationWebSocket } from '../../markets/quotationSocket';
 import { navigationRef } from '../../navigation/navigationRef';
 import { App } from '../../start/App';
 import { AppState } from '../../start/AppState';
@@ -13,6 +13,7 @@ import { DataProviderConfigure } from '../../start/hostServices';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 
 beforeAll(() => import('./AddAlertPage'));
+afterEach(() => arePricesOld.next(false));
 
 const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
@@ -65,6 +66,19 @@ it('replaces a price from before the page was opened, and keeps the live one whi
   act(() => navigationRef.goBack());
   await screen.findByText(/Current Price:150/);
   expect(targetPrice).toHaveProperty('value', '100');
+});
+
+it('sets no alert while only a price from before the connection was lost is known', async () => {
+  GlobalTickerCache.shared.updateTicker(tickerAt(50));
+  const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
+  await openPage(NEVER);
+  act(() => arePricesOld.next(true));
+  fireEvent.click(screen.getByText('Set Price Alert'));
+  await screen.findByText(/current price is not available/);
+  expect(setAlert).not.toHaveBeenCalled();
+  act(() => arePricesOld.next(false));
+  fireEvent.click(screen.getByText('Set Price Alert'));
+  expect(setAlert).toHaveBeenCalledOnce();
 });
 
 it('renders the alerts below the form once, not again at each price', async () => {

@@ -18,6 +18,7 @@ import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
 import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
+import { arePricesOld } from '../../markets/quotationSocket';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -67,7 +68,10 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isSaved });
 
   const setAlert = () => {
-    if (!latest) return toast(str('alert_not_found_open_price'));
+    // Without a connection, a saved price may be days old: the alert could get the wrong direction,
+    // and fire at once.
+    const isUnknown = !latest || (isSaved && arePricesOld.value);
+    if (isUnknown) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
     if (!Number(price)) return toast(str('trade_error_input_price'));
     const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)

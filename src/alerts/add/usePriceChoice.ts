@@ -19,6 +19,7 @@ interface PrecisionSources {
 
 /**
  * Number of decimals for a pair's prices: the exchange's if known, otherwise more for lower prices.
+ * An exchange's 0 counts as unknown, so that alerts can lie between two whole numbers.
  */
 export function pricePrecision({ exchangePrecision, latest }: PrecisionSources): number {
   if (exchangePrecision) return exchangePrecision;
