@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LocalCache } from '../device/LocalCache';
+import { updateKeyInfoListFromLocal } from '../keys/keyInfoList';
 import { AppRouterName } from '../navigation/routeNames';
 import { InApp } from '../start/__fixtures__/InApp';
-import { startApp } from '../start/__fixtures__/phone';
+import { settle, startApp } from '../start/__fixtures__/phone';
 import { TYPE_ACCOUNT_INIT, TYPE_TRADE_SELECTED_DATA_UPDATE } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import { selectionOf } from '../trade/__fixtures__/selection';
@@ -63,4 +65,14 @@ it('shows the pair of a key that is selected while the page is open', () => {
   render(<HistoryOrderPage />, { wrapper: InApp });
   act(() => select('binance', 'BNB/USDT'));
   screen.getByText('BNB/USDT');
+});
+
+it('invites users to import an API key when a notification opens it and they have none left', async () => {
+  // Waits until the start of the app has found no saved sign-in.
+  await settle();
+  dispatch(TYPE_ACCOUNT_INIT, { userId: '7' });
+  LocalCache.set('key_list_7', { data: [] });
+  await updateKeyInfoListFromLocal('7');
+  render(<HistoryOrderPage />, { wrapper: InApp });
+  await screen.findByText('start_now');
 });

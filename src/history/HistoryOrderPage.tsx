@@ -10,12 +10,15 @@ import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
+import { TradeGuideView } from '../keys/TradeGuideView';
 import { chooseIsFuture } from '../keys/tradeChoice';
+import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
+import { useKeyInfoList } from '../store/keyInfoSlice';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { useBotListHost } from '../trade/useBotListHost';
 import { ManualOrderList } from './ManualOrderList';
@@ -104,7 +107,10 @@ const HistoryOrderPage = () => {
   const { position } = useRouteParams<HistoryOrderParams>();
   const selected = useTradeSelectedInfo();
   const provider = useSelectedDataProvider();
+  const areKeysKnown = useAreKeysKnown();
+  const { keyInfos } = useKeyInfoList();
   useCloseOnSignOut();
+  if (areKeysKnown && keyInfos.length === 0) return <TradeGuideView />;
   if (!selected || !provider) return <StoreLoadingView />;
   const page = Number(position) === 1 ? 1 : 0;
   return (
