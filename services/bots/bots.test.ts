@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { startTrading, type Trader, type Trading } from '../__fixtures__/trader';
-import { type BotKind, creationPathOf } from './kinds';
+import { type BotType, creationPathOf } from './botTypes';
 
 const demo = 'demo@kestrelvane.example';
 const more = 'more@kestrelvane.example';
@@ -44,8 +44,8 @@ const shortGrid = {
 };
 const swap = { swap_exchange: 'quilmo.binance.swap', swap_key_id: 's', swap_quote: 'USDT' };
 
-/** Parameters with which a bot starts at once, for every kind of bot on the spot account. */
-const paramsByType: Readonly<Record<Exclude<BotKind, 'future_grid'>, object>> = {
+/** Parameters with which a bot starts at once, for every bot type on the spot account. */
+const paramsByType: Readonly<Record<Exclude<BotType, 'future_grid'>, object>> = {
   grid_v3: grid,
   grid_pro: grid,
   grid_classic: grid,
@@ -104,9 +104,12 @@ const paramsByType: Readonly<Record<Exclude<BotKind, 'future_grid'>, object>> = 
     rebalance_param: 600,
   },
 };
-const kinds = Object.entries(paramsByType).map(
-  ([type, params]) => [creationPathOf(type) ?? '', type, params] as const,
-);
+/** Creates a bot of any type, on ETH or as a basket. `params` replace some of the usual ones. */
+const createBot = (trader: Trader, type: string, params: object = {}) =>
+  trader.create(creationPathOf(type) ?? '', type, type === 'smart_rebalance' ? '_' : 'ETH', {
+    ...new Map(Object.entries(paramsByType)).get(type),
+    ...params,
+  });
 
 async function worth(trader: Trader): Promise<number> {
   const { keys } = await trader.fetchServerState();
@@ -138,11 +141,9 @@ const cancel = (trader: Trader, type: string, id: string, convert = true) =>
         convert_into_earn_coin: convert,
       });
 
-/** Creates a bot of any kind on ETH, and waits until it runs. Returns the path of its details. */
+/** Creates a bot of any type, and waits until it runs. Returns the path of its details. */
 async function createRunning(trader: Trader, type: string, params: object = {}) {
-  const [path = '', , defaults] = kinds.find(([, each]) => each === type) ?? [];
-  const base = type === 'smart_rebalance' ? '_' : 'ETH';
-  const { data } = await trader.create(path, type, base, { ...defaults, ...params });
+  const { data } = await createBot(trader, type, params);
   await trading.advanceTime(10);
   return `/orders/${type}/${data.kv_order_id}/`;
 }
@@ -159,21 +160,16 @@ it("the demo's account with more bots holds the coins that their periodic trades
 });
 
 describe('the life of a bot', () => {
-  it.each(kinds)(
-    '%s %s runs, is listed, stops, and returns its money except for the fees',
-    async (path, type, data) => {
+  it.each(Object.keys(paramsByType))(
+    '%s runs, is listed, stops, and returns its money except for the fees',
+    async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       // Advance the clock first, so that the user's other bots have reacted to the prices of this
       // test before the account's value is read.
       await trading.advanceTime(1);
       const before = await worth(trader);
       const shownBefore = await totalShown(trader);
-      const created = await trader.create(
-        path,
-        type,
-        type === 'smart_rebalance' ? '_' : 'ETH',
-        data,
-      );
+      const created = await createBot(trader, type);
       expect(created).toMatchObject({ code: 0, status: 0, data: { kv_order_type: type } });
       const id = created.data.kv_order_id;
       await trading.advanceTime(20);
@@ -260,8 +256,7 @@ describe('the life of a bot', () => {
     'shows for a %s the profit that its listed trades add up to',
     async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
-      const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
-      const { data } = await trader.create(path, type, 'ETH', params);
+      const { data } = await createBot(trader, type);
       await trading.advanceTime(15);
       // The first rise makes the bot sell the coins that it bought at its start. The later prices
       // make it buy and sell again.
@@ -400,9 +395,8 @@ describe('refusals', () => {
     'refuses a %s with more decimals than its exchange accepts',
     async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
-      const [path = '', , params] = kinds.find(([, each]) => each === type) ?? [];
-      const tooPrecise = { ...params, amount: '0.123456789' };
-      expect(await trader.create(path, type, 'ETH', tooPrecise)).toMatchObject({ code: -35 });
+      const tooPrecise = { amount: '0.123456789' };
+      expect(await createBot(trader, type, tooPrecise)).toMatchObject({ code: -35 });
     },
   );
 
@@ -490,23 +484,16 @@ it('restarts a purchase plan that stopped because the balance was too low', asyn
 
 it('adds money to a running basket, and pushes the result', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
-  const [creationPath, type, data] = kinds.find(([, each]) => each === 'smart_rebalance') ?? [
-    '',
-    '',
-    {},
-  ];
-  const { kv_order_id: id } = (await trader.create(creationPath, type, '_', data)).data;
-  await trading.advanceTime(10);
+  const bot = await createRunning(trader, 'smart_rebalance');
   const pushes = await trader.listen('/order-stream/orders');
   const payload = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
-  const path = `/orders/${type}/${id}/transfer/`;
-  const { transfer_id } = (await trader.bots('POST', path, payload)).data;
-  expect(await trader.bots('POST', path, payload)).toMatchObject({ code: -20002 });
+  const { transfer_id } = (await trader.bots('POST', `${bot}transfer/`, payload)).data;
+  expect(await trader.bots('POST', `${bot}transfer/`, payload)).toMatchObject({ code: -20002 });
   await trading.advanceTime(3);
   await expect
     .poll(() => pushes.at(-1))
     .toMatchObject({
-      kv_order_id: id,
+      kv_order_type: 'smart_rebalance',
       transfer_record: [{ transfer_id, status: 'success' }],
       kv_order_data: { quote_total_investment: '650' },
     });

@@ -8,8 +8,8 @@ import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
 import { type Bot, startBot } from './bot';
 import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
+import { type CreationPath, createDraftOf, usesFuturesAccount } from './botTypes';
 import { checkCreation } from './creationRules';
-import { type CreationPath, createDraftOf, tradesFutures } from './kinds';
 import { createLedger, type MarketSnapshot } from './ledger';
 import { refusal } from './refusals';
 
@@ -51,7 +51,7 @@ export function createBot(
     refuse(refusalCode.tradingTokenRefused, `no such key on ${exchange}`);
   }
 
-  const accountOf = tradesFutures(type) ? futuresAccount : spotAccount;
+  const accountOf = usesFuturesAccount(type) ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
   const draft = createDraft({
     type,

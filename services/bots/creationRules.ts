@@ -2,13 +2,13 @@ import { refuse } from '../core/reply';
 import { CLOSED_COUNTRY, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { findMarket } from '../markets/prices';
 import { PAIR_STATE, type ServicesState } from '../state';
-import { isNewerGrid } from './kinds';
+import { isNewerGrid } from './botTypes';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
 const MAX_BOTS_PER_KEY = 10;
 const MAX_BOTS_PER_USER = 30;
 
-const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
+const futuresTypes = ['future_grid', 'fsa', 'cm_fsa'];
 
 interface NewBot {
   readonly userId: string;
@@ -33,7 +33,7 @@ export function checkCreation(state: ServicesState, path: PathFamily, bot: NewBo
   if (country === CLOSED_COUNTRY) {
     const details = { base, quote, country };
     if (isLeveragedToken(base)) refuse(codes.tokenCountry, 'not in this country', details);
-    if (futuresKinds.includes(type)) refuse(codes.botCountry, 'not in this country', details);
+    if (futuresTypes.includes(type)) refuse(codes.botCountry, 'not in this country', details);
   }
   const pairState = state.pairStates.get(`${base}/${quote}`);
   if (pairState === PAIR_STATE.closed)

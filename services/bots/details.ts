@@ -9,7 +9,7 @@ import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE_SIZE = 20;
 
-/** Lists that only some kinds of bots have, by the last part of their path. */
+/** Lists that only some bot types have, by the last part of their path. */
 const specialLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 
 export function botDetails({ router, state }: Services): void {

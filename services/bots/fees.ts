@@ -16,7 +16,7 @@ const MAX_LOANS = 250_000;
 const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_USDT', 'ADA_USDT'];
 
 /** The value of a user's running bots in dollars, by the bots' type. */
-function valueByKind(state: ServicesState, userId: string): Record<string, string> {
+function valueByType(state: ServicesState, userId: string): Record<string, string> {
   const values = new Map<string, number>();
   for (const { userId: owner, stage, type, ledger } of state.bots) {
     if (owner !== userId || stage === 'ended') continue;
@@ -40,7 +40,7 @@ export function fees({ router, state }: Services): void {
     answer({ fee_rate: feeRateOf(body(record({ exchange: filledText })).exchange) }),
   );
   router.get('tradeServiceHost', '/order/order_balance', account, ({ user }) =>
-    answer(valueByKind(state, user.id)),
+    answer(valueByType(state, user.id)),
   );
 
   router.get('tradeServiceHost', '/order/pair_config', open, () =>

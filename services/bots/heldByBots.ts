@@ -2,7 +2,7 @@ import { sumOf, tidy } from '../core/amounts';
 import { rateOf } from '../markets/prices';
 import type { ServicesState } from '../state';
 import { snapshotOf } from './botContext';
-import { tradesFutures } from './kinds';
+import { usesFuturesAccount } from './botTypes';
 import { worth } from './ledger';
 
 const runningBots = ({ bots }: ServicesState, keyId: string) =>
@@ -17,7 +17,7 @@ export const isContract = (coin: string): boolean => coin.endsWith('SWAP');
 export function heldByBots(state: ServicesState, keyId: string) {
   const coins = new Map<string, { held: number; owed: number }>();
   for (const { type, quote, ledger } of runningBots(state, keyId)) {
-    if (tradesFutures(type)) continue;
+    if (usesFuturesAccount(type)) continue;
     for (const [coin, amount] of ledger.holdings) {
       const [counted, rate] = isContract(coin)
         ? [quote, rateOf(state.prices, coin, quote)]
@@ -38,6 +38,6 @@ export function heldByBots(state: ServicesState, keyId: string) {
  */
 export const worthOfFuturesBots = (state: ServicesState, keyId: string, coin: string): number =>
   sumOf(
-    runningBots(state, keyId).filter(({ type }) => tradesFutures(type)),
+    runningBots(state, keyId).filter(({ type }) => usesFuturesAccount(type)),
     ({ ledger }) => Math.max(0, worth(ledger, coin, snapshotOf(state))),
   );

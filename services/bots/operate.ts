@@ -16,7 +16,7 @@ import {
 import { PAIR_STATE, type ServicesState } from '../state';
 import { type Bot, beginClosing, recover } from './bot';
 import { botOf, notifyOwner, ownBot, snapshotOf } from './botContext';
-import { oldKinds } from './kinds';
+import { olderTypes } from './botTypes';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
 const readBotId = record({ kv_order_id: filledText });
@@ -36,7 +36,7 @@ const readTriggers = list(
 
 const userCancel = { reason: 'user_cancel', status: 'canceled' } as const;
 
-/** Changes that only some kinds of bots support. Each change has a route with its name. */
+/** Changes that only some bot types support. Each change has a route with its name. */
 const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfolio'] as const;
 
 function stop(
@@ -68,7 +68,7 @@ export function operation({ router, state, pushes }: Services): void {
   router.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
     const payload = body(readCancel);
     const bot = ownBot(state, { userId: user.id, id: payload.kv_order_id });
-    if (!oldKinds.includes(bot.type)) {
+    if (!olderTypes.includes(bot.type)) {
       refuse(refusalCode.malformed, `a ${bot.type} is stopped by a call of its own`);
     }
     stop(state, '/order/', bot, payload);
@@ -78,7 +78,7 @@ export function operation({ router, state, pushes }: Services): void {
   router.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
     const bot = botOf(state, call);
     const payload = call.body(readCancel);
-    if (oldKinds.includes(bot.type) || payload.kv_order_id !== bot.id) {
+    if (olderTypes.includes(bot.type) || payload.kv_order_id !== bot.id) {
       refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${payload.kv_order_id}`);
     }
     stop(state, '/orders/', bot, payload);

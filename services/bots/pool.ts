@@ -51,11 +51,11 @@ export function pool({ router, state }: Services): void {
   });
 
   router.get('tradeServiceHost', '/order/statistic/bots', open, () => {
-    const kinds = [...new Set(runningBots().map(({ type }) => type))];
+    const types = [...new Set(runningBots().map(({ type }) => type))];
     return answer(
-      kinds.map((kind) => ({
-        kv_order_type: kind,
-        count: runningBots().filter(({ type }) => type === kind).length,
+      types.map((type) => ({
+        kv_order_type: type,
+        count: runningBots().filter((bot) => bot.type === type).length,
       })),
     );
   });

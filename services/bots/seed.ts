@@ -4,8 +4,8 @@ import type { Prices } from '../markets/prices';
 import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
 import { advanceBot, type Bot, beginClosing } from './bot';
+import { creationPathOf } from './botTypes';
 import { createBot, readBot } from './create';
-import { creationPathOf } from './kinds';
 import type { MarketSnapshot } from './ledger';
 
 const HOUR = 3_600_000;

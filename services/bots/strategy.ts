@@ -45,14 +45,14 @@ interface TriggerChange {
   readonly direction: number;
 }
 
-/** The behaviour of one kind of bot. The bot's coins are in its `BotLedger`. */
+/** The behaviour of one bot type. The bot's coins are in its `BotLedger`. */
 export interface Strategy {
   /** The coin in which the bot counts its profit. */
   readonly earnCoin: string;
   readonly opening: readonly Step[];
   closing(convert: boolean): readonly Step[];
   /**
-   * The status of a running bot. Only kinds of bots with several such states need this function.
+   * The status of a running bot. Only bot types with several such states need this function.
    */
   runningState?(): string;
   /** Advances a running bot by one second. Returns the reason when the bot must stop. */
@@ -68,16 +68,16 @@ export interface Strategy {
    */
   movedIn?(): number;
   openOrders(): readonly SimulatedOrder[];
-  /** The bot's `kv_order_data`, without the fields that all kinds of bots share. */
+  /** The bot's `kv_order_data`, without the fields that all bot types share. */
   data(clock: ClientClock): Record<string, unknown>;
 
   /** The paired trades of a grid, newest last. */
   pairs?(): readonly Pair[];
   readonly loan?: { records(page: number, size: number, clock: ClientClock): unknown } | undefined;
-  /** Lists that only this kind of bot has, by the last part of their route's path. */
+  /** Lists that only this bot type has, by the last part of their route's path. */
   readonly lists?: Readonly<Record<string, (clock: ClientClock) => readonly unknown[]>>;
 
-  /** Refuses a transfer that this kind of bot doesn't support. */
+  /** Refuses a transfer that this bot type doesn't support. */
   checkTransfer?(request: TransferRequest, snapshot: MarketSnapshot): void;
   /**
    * Runs after the user has transferred money to the bot, and before the bot pays money out. The
@@ -91,7 +91,7 @@ export interface Strategy {
   /** Records that the user has confirmed the profit of the stopped bot. */
   takeProfit?(): void;
   /**
-   * Changes that only this kind of bot has, by the last part of their route's path. Each one reads
+   * Changes that only this bot type has, by the last part of their route's path. Each one reads
    * the request's body, and returns the response's data.
    */
   readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;

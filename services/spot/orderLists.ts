@@ -1,5 +1,5 @@
+import { usesFuturesAccount } from '../bots/botTypes';
 import { isContract } from '../bots/heldByBots';
-import { tradesFutures } from '../bots/kinds';
 import { refusalCode, refuse } from '../core/reply';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
@@ -34,7 +34,7 @@ export function readOrderQuery(query: URLSearchParams): Omit<OrderQuery, 'states
 /** The trades of the bots on a key's spot account, in the form of manual orders. */
 const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKey): SpotOrder[] =>
   bots
-    .filter(({ keyId, type }) => keyId === id && !tradesFutures(type))
+    .filter(({ keyId, type }) => keyId === id && !usesFuturesAccount(type))
     .flatMap(({ ledger }) => ledger.trades)
     .filter(({ base }) => !isContract(base))
     .map(({ placedAt, filledAt, ...trade }) => ({

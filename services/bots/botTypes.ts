@@ -40,7 +40,7 @@ const creationPaths = {
 export type CreationPath = keyof typeof creationPaths;
 
 /** The bot types that can be created. */
-export type BotKind = {
+export type BotType = {
   [Path in CreationPath]: keyof (typeof creationPaths)[Path];
 }[CreationPath];
 
@@ -60,10 +60,10 @@ export const isNewerGrid = (type: string): boolean =>
   createDraftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
 
 /** Whether bots of this type trade on the futures account of their key, not on its spot account. */
-export const tradesFutures = (type: string): boolean => type === 'future_grid';
+export const usesFuturesAccount = (type: string): boolean => type === 'future_grid';
 
 /**
  * Bot types that `/order/cancel` stops. Newer types have the route `/orders/:type/:id/cancel/`
  * instead.
  */
-export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
+export const olderTypes: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
