@@ -9,15 +9,15 @@ export const OPERATOR = 'quilmo.v2';
  */
 export const REFUSED_API_KEY = 'refused-key';
 
-/** Exchanges whose keys have a third part, such as a passphrase or a customer number. */
-const exchangesWithThirdPart = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
+/** Exchanges whose keys have a third field, such as a passphrase or a customer number. */
+const exchangesWithThirdField = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
 
 /**
- * Whether a key has the right number of parts for its exchange. On FTX the third part, a
+ * Whether a key has the right number of fields for its exchange. On FTX the third one, a
  * sub-account, is optional.
  */
 export const fitsExchange = (exchange: string, third: string | undefined): boolean =>
-  exchange === 'ftx' || exchangesWithThirdPart.includes(exchange) === (third !== undefined);
+  exchange === 'ftx' || exchangesWithThirdField.includes(exchange) === (third !== undefined);
 
 /**
  * An exchange whose market list has no order limits, so that clients can't check them in advance.

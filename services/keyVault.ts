@@ -45,14 +45,14 @@ export function keyVault({ router, state, pushes, uploadKey }: Services): void {
     }
     const decrypted = uploadKey.decrypt(encrypted);
     if (decrypted === undefined) {
-      refuse(WRONG_FORMAT, 'secret was not sealed with the public key of this server');
+      refuse(WRONG_FORMAT, 'secret was not encrypted with the public key of this server');
     }
     const [apiKey, secret, extra, ...others] = decrypted.split('|||');
     if (!apiKey || !secret || others.length > 0) {
       refuse(WRONG_FORMAT, 'secret must hold key, secret and at most one extra field');
     }
     if (!fitsExchange(exchange, extra)) {
-      refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third text`);
+      refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third field`);
     }
     // Find a key that was imported before: a repeated import must not add a second key.
     const existing = state.keys.find(

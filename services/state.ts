@@ -13,7 +13,7 @@ export interface VaultKey {
   readonly exchange: string;
   readonly apiKey: string;
   readonly secret: string;
-  /** The third part of the key, such as a passphrase. Only some exchanges have it. */
+  /** The third field of the key, such as a passphrase. Only some exchanges have it. */
   readonly extra?: string;
   alias: string;
   readonly balances: Balances;
@@ -90,7 +90,7 @@ export interface Movement {
   readonly address: string;
   readonly tag: string;
   readonly startedAt: number;
-  status: string;
+  status: 'APPLIED' | 'APPROVED' | 'REMITTED' | 'FINISHED' | 'CANCELED' | 'CONFIRMED';
 }
 
 /** A screenshot that a client has uploaded, or may upload with these form fields. */

@@ -6,13 +6,13 @@ import { createOperations } from './operations';
 import { passwords } from './passwords';
 import { pictures } from './pictures';
 import { profile } from './profile';
-import { signedIn } from './signedIn';
+import { signedInCalls } from './signedInCalls';
 import { signIn } from './signIn';
 import { verificationCodes } from './verificationCodes';
 
 export function account(services: Services): void {
   const operations = createOperations(services);
-  for (const part of [signIn, signedIn, passwords, authenticators, bindings]) {
+  for (const part of [signIn, signedInCalls, passwords, authenticators, bindings]) {
     part(services, operations);
   }
   for (const part of [verificationCodes, profile, pictures, notifications]) part(services);

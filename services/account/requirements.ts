@@ -73,7 +73,7 @@ export function newPassword({ userId, key, sendKey }: NewPassword) {
   function decryptVerifier(encrypted: string): bigint {
     const digits =
       key.decrypt(encrypted) ??
-      refuse(refusalCode.malformed, 'password_secret was not sealed with the key of this service');
+      refuse(refusalCode.malformed, "password_secret was not encrypted with this service's key");
     return (
       readNumber(digits) ??
       refuse(refusalCode.malformed, 'password_secret must hold 512 hexadecimal digits')

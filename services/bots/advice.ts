@@ -3,8 +3,7 @@ import { seededRandom } from '../core/random';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { findMarket, type Market, type Ticker, tickerOf } from '../markets/prices';
-import { isContract } from './heldByBots';
+import { findMarket, isContract, type Market, type Ticker, tickerOf } from '../markets/prices';
 
 const readExchange = record({ exchange: filledText });
 const readPair = record({ exchange: filledText, base: filledText, quote: filledText });

@@ -634,6 +634,24 @@ describe('the figures of a bot', () => {
     ).toBeCloseTo(400 - 2 * fees, 2);
   });
 
+  it('include the coins that a basket held before each change of its portfolio', async () => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const bot = await createRunning(trader, 'smart_rebalance');
+    const held: string[] = [];
+    for (const percents of [
+      { BTC: '0.3', SOL: '0.7' },
+      { BTC: '0.4', SOL: '0.6' },
+    ]) {
+      held.unshift((await dataOf(trader, bot)).portfolio[0].current_base_amount);
+      const portfolio = Object.entries(percents).map(([base, percent]) => ({ base, percent }));
+      await trader.bots('POST', `${bot}update_portfolio/`, { portfolio });
+    }
+    const snapshots: { portfolio: { current_base_amount: string }[] }[] = (
+      await trader.bots('GET', `${bot}snapshots/`)
+    ).data;
+    expect(snapshots.map(({ portfolio }) => portfolio[0]?.current_base_amount)).toEqual(held);
+  });
+
   it.each(['leverage_grid', 'short_leverage_grid', 'loan_grid'])(
     'keep the last liquidation price of a stopped %s',
     async (type) => {

@@ -157,22 +157,24 @@ export function checks({ router, state }: Services): void {
       bid1: decimalText(price),
     };
     const owned = grid.base_amount * price + grid.quote_amount;
-    const missing = {
-      buy: baseValue / price - grid.base_amount,
-      sell: (invest - baseValue - grid.quote_amount) / price,
-    };
-    const side = missing.buy > 0 ? 'buy' : 'sell';
-    const balanceOrder = missing[side] > 0 && {
-      side,
-      amount: decimalText(roundedUp(missing[side], 8)),
-    };
     const problem = [
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
       [grid.invest > 0 && isBelowMinimum(grid.invest, minimum), 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
     ].find(([applies]) => applies)?.[1];
-    const order = !problem && balanceOrder ? { balance_order: balanceOrder } : {};
-    return answer({ code: problem ?? 'SUCCESS', ...figures, ...order });
+    if (problem) return answer({ code: problem, ...figures });
+    // If the user has too little of one coin, name the order that exchanges the other coin for it.
+    const missing = {
+      buy: baseValue / price - grid.base_amount,
+      sell: (invest - baseValue - grid.quote_amount) / price,
+    };
+    const side = missing.buy > 0 ? 'buy' : 'sell';
+    const order = { side, amount: decimalText(roundedUp(missing[side], 8)) };
+    return answer({
+      code: 'SUCCESS',
+      ...figures,
+      ...(missing[side] > 0 && { balance_order: order }),
+    });
   });
 
   router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {

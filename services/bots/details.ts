@@ -5,7 +5,7 @@ import type { Services } from '../core/services';
 import type { Bot } from './bot';
 import { botOf, clientClockOf, ownBot } from './botContext';
 import type { SimulatedOrder } from './ledger';
-import { botRecord, exchangeOrder, pairRecord } from './record';
+import { botRecord, orderRecord, pairRecord } from './record';
 
 const PAIRS_PAGE_SIZE = 20;
 
@@ -15,7 +15,7 @@ const specialLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 export function botDetails({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
   const recordsOf = ({ exchange }: Bot, orders: readonly SimulatedOrder[]) =>
-    orders.map((order) => exchangeOrder(order, exchange, clientClockOf(state)));
+    orders.map((order) => orderRecord(order, exchange, clientClockOf(state)));
 
   router.get('tradeServiceHost', '/orders/:type/:id/', rules, (call) => {
     const bot = botOf(state, call);

@@ -1,5 +1,5 @@
 import { sumOf, tidy } from '../core/amounts';
-import { rateOf } from '../markets/prices';
+import { isContract, rateOf } from '../markets/prices';
 import type { ServicesState } from '../state';
 import { snapshotOf } from './botContext';
 import { usesFuturesAccount } from './botTypes';
@@ -7,8 +7,6 @@ import { worth } from './ledger';
 
 const runningBots = ({ bots }: ServicesState, keyId: string) =>
   bots.filter((bot) => bot.keyId === keyId && bot.stage !== 'ended');
-
-export const isContract = (coin: string): boolean => coin.endsWith('SWAP');
 
 /**
  * How much of each coin the bots on a key's spot account hold and owe. A contract counts as an

@@ -3,6 +3,7 @@ import type { Bot, Transfer } from './bot';
 import type { Pair, SimulatedOrder } from './ledger';
 import type { ClientClock } from './strategy';
 
+/** The bot's status for lists. Most of the steps in which it starts count as "open". */
 function statusOf({ stage, steps, ending }: Bot): string {
   const step = steps[0]?.name;
   if (stage === 'ended') return ending?.status ?? 'canceled';
@@ -12,6 +13,7 @@ function statusOf({ stage, steps, ending }: Bot): string {
   return stage === 'opening' && step === 'prepare' ? step : 'open';
 }
 
+/** The status in the bot's `kv_order_data`, which names the current step. */
 function innerStatusOf(bot: Bot): string {
   if (bot.stage === 'ended') return statusOf(bot);
   return bot.steps[0]?.name ?? bot.strategy.runningState?.() ?? 'running';
@@ -57,11 +59,7 @@ export function botRecord(bot: Bot, clock: ClientClock) {
   };
 }
 
-export function exchangeOrder(
-  order: SimulatedOrder,
-  exchange: string,
-  { clientTime }: ClientClock,
-) {
+export function orderRecord(order: SimulatedOrder, exchange: string, { clientTime }: ClientClock) {
   const isFilled = order.filledAt !== undefined;
   const cost = isFilled ? order.price * order.amount : 0;
   return {
@@ -91,6 +89,6 @@ export function exchangeOrder(
 }
 
 export const pairRecord = ({ buy, sell }: Pair, exchange: string, clock: ClientClock) => ({
-  buy: buy && exchangeOrder(buy, exchange, clock),
-  sell: sell && exchangeOrder(sell, exchange, clock),
+  buy: buy && orderRecord(buy, exchange, clock),
+  sell: sell && orderRecord(sell, exchange, clock),
 });

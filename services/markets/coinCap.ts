@@ -8,7 +8,7 @@ import { type Coin, coinOf, type Prices } from './prices';
 const DAY = 86_400_000;
 const UNKNOWN_COIN = -1;
 
-const worthOf = ({ price, circulating }: Coin): number => price * circulating;
+const marketValue = ({ price, circulating }: Coin): number => price * circulating;
 const fraction = (value: number): number => Number(value.toFixed(6));
 
 /** All coins except leveraged tokens. */
@@ -18,19 +18,19 @@ const listedCoins = (prices: Prices): Coin[] =>
 /** The listed coins with their figures, the largest market value first. */
 function rankedCoins(prices: Prices) {
   const coins = listedCoins(prices);
-  const total = sumOf(coins, worthOf);
+  const total = sumOf(coins, marketValue);
   return coins
-    .toSorted((a, b) => worthOf(b) - worthOf(a))
+    .toSorted((a, b) => marketValue(b) - marketValue(a))
     .map((coin, index) => ({
       rank: index + 1,
       symbol: coin.symbol,
       name: coin.name,
-      total_value: Math.round(worthOf(coin)),
-      cap_percent: fraction(worthOf(coin) / total),
+      total_value: Math.round(marketValue(coin)),
+      cap_percent: fraction(marketValue(coin) / total),
       price: Number(coin.price.toPrecision(6)),
       change_percent: fraction(coin.price / coin.openOfDay - 1),
       volume_24h: Math.round(coin.volumeOfDay),
-      turnover_rate: fraction(coin.volumeOfDay / worthOf(coin)),
+      turnover_rate: fraction(coin.volumeOfDay / marketValue(coin)),
     }));
 }
 
@@ -57,7 +57,7 @@ export function coinCap({ router, state }: Services): void {
 
   router.get('coinCapHost', '/query_coin_market_cap_total_value', open, () => {
     const coins = listedCoins(state.prices);
-    const total = sumOf(coins, worthOf);
+    const total = sumOf(coins, marketValue);
     const changeSince = (days: number) => {
       const time = Date.now() - days * DAY;
       const then = sumOf(coins, (coin) => priceAt(state.prices, coin, time) * coin.circulating);

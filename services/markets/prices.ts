@@ -148,6 +148,9 @@ export const amountDecimals = (dollars: number): number =>
 /** Rounds a price to the decimals with which exchanges list it. */
 const roundedPrice = (price: number): number => Number(price.toFixed(priceDecimals(price)));
 
+/** Whether a name is that of a perpetual, such as "BTC.SWAP" or the coin-margined "BTC.CMSWAP". */
+export const isContract = (base: string): boolean => base.endsWith('SWAP');
+
 /**
  * Finds the coin that determines a price. A perpetual follows its coin, so "BTC.SWAP" gives BTC.
  * "USD" gives USDT.

@@ -1,8 +1,8 @@
 import type { Services } from '../core/services';
 import { filledText, list, record } from '../core/shapes';
 import { tickerRow } from '../markets/tickerRow';
+import { orderBookOf, tradesOf } from './bookAndTrades';
 import { type QuotationProtocol, serveQuotations } from './quotationStream';
-import { orderBookOf, tradesOf } from './quotes';
 
 const readExchange = record({ exchange: filledText });
 const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
@@ -12,7 +12,7 @@ const readPairs = list(record({ exchange: filledText, base: filledText, quote: f
  */
 const protocol: QuotationProtocol = {
   path: '/stream',
-  select: (_held, data) =>
+  select: (_selected, data) =>
     Array.isArray(data) ? readPairs(data, 'data') : [readExchange(data, 'data')],
   channels: {
     'tickers.price': (tickers) => [tickers.map(tickerRow)],

@@ -1,9 +1,9 @@
 import type { Services } from '../core/services';
 import { filledText, list, optional, record, text } from '../core/shapes';
 import { FUNDING_RATE } from '../futures/funding';
+import { orderBookOf, tradesOf } from './bookAndTrades';
 import type { Selection } from './quotationConnections';
 import { type QuotationProtocol, serveQuotations } from './quotationStream';
-import { orderBookOf, tradesOf } from './quotes';
 
 const readSelections = list(
   record({

@@ -1,7 +1,5 @@
 import type { FavouritePair, PriceAlarm, ServicesState } from '../state';
-
-/** The id of the first demo account, which has favourites and alarms. */
-export const DEMO_USER = '100001';
+import { DEMO_USER } from './users';
 
 const onExchange = (exchange: string, bases: string): FavouritePair[] =>
   bases.split(' ').map((base) => ({ exchange, base, quote: 'USDT' }));

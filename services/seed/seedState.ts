@@ -4,10 +4,10 @@ import { seedBots } from '../bots/seed';
 import { REFUSED_API_KEY } from '../exchangeRules';
 import { seedPrices } from '../markets/prices';
 import { newVaultKey, PAIR_STATE, type ServicesState } from '../state';
-import { DEMO_USER, seedAlarms, seedFavourites } from './favourites';
+import { seedAlarms, seedFavourites } from './favourites';
 import { seedOrders } from './orders';
 import { seedPromotions } from './promotions';
-import { seedUsers } from './users';
+import { DEMO_USER, seedUsers } from './users';
 
 const seedAccounts = (): AccountState => ({
   users: seedUsers.map(({ id, account, password, nickname, rewardTokens }) => ({

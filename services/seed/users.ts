@@ -14,10 +14,13 @@ interface SeedUser {
   readonly keys: readonly SeedKey[];
 }
 
+/** The id of the first demo account, which has favourites and alarms. */
+export const DEMO_USER = '100001';
+
 /** Accounts of the demo; they exist only in the memory of this process. */
 export const seedUsers: readonly SeedUser[] = [
   {
-    id: '100001',
+    id: DEMO_USER,
     account: 'demo@kestrelvane.example',
     password: 'kestrel-demo',
     nickname: 'Demo',

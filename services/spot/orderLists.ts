@@ -1,6 +1,6 @@
 import { usesFuturesAccount } from '../bots/botTypes';
-import { isContract } from '../bots/heldByBots';
 import { refusalCode, refuse } from '../core/reply';
+import { isContract } from '../markets/prices';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
 

@@ -145,8 +145,8 @@ export function matchOrders(state: ServicesState, pushes: UserPushes): void {
     const { base, quote, side, price } = order;
     const current = rateOf(state.prices, base, quote);
     const key = state.keys.find(({ id }) => id === order.keyId);
-    const isTooEarly = side === 'buy' ? current > price : current < price;
-    if (!key || isTooEarly) continue;
+    const isReached = side === 'buy' ? current <= price : current >= price;
+    if (!key || !isReached) continue;
     const maxAmount = MAX_FILL_PER_SECOND / rateOf(state.prices, base, 'USDT');
     const amount = Math.min(maxAmount, tidy(order.amount - order.filled));
     fill(state, key, order, { amount, price: current });

@@ -22,7 +22,7 @@ const readWithdrawal = record({
 
 const MISSING_CODE = -30;
 
-/** The statuses of a withdrawal, each with the seconds after which it is reached. */
+/** The statuses of a withdrawal after "APPLIED", each with the seconds after which it is reached. */
 const statusTimes = [
   [10, 'APPROVED'],
   [20, 'REMITTED'],
@@ -31,7 +31,8 @@ const statusTimes = [
 
 export function advanceWithdrawals(state: ServicesState): void {
   for (const movement of state.movements) {
-    if (movement.type !== 'withdraw' || /FINISHED|CANCELED/.test(movement.status)) continue;
+    const hasEnded = movement.status === 'FINISHED' || movement.status === 'CANCELED';
+    if (movement.type !== 'withdraw' || hasEnded) continue;
     const age = (simulatedNow(state) - movement.startedAt) / 1000;
     movement.status = statusTimes.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
     const key = state.keys.find(({ id }) => id === movement.keyId);
@@ -64,10 +65,12 @@ function checkCodes(
   if (!sms_code && !email_code) refuse(MISSING_CODE, 'a withdrawal needs a code');
   const known = { account, id: undefined, purpose: 'withdraw' };
   if (email_code) checkCode(state, { ...known, kind: 'email', code: email_code });
-  // Find out which kind of code was sent last: clients send a code from a voice call as `sms_code`,
+  // Find out how the user got the last code: clients send a code from a phone call as `sms_code`,
   // too.
-  const isVoiceCode = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
-  if (sms_code) checkCode(state, { ...known, kind: isVoiceCode ? 'voice' : 'sms', code: sms_code });
+  const lastSent = state.codes.findLast(
+    (sent) => sent.account === account && sent.kind !== 'email',
+  );
+  if (sms_code) checkCode(state, { ...known, kind: lastSent?.kind ?? 'sms', code: sms_code });
 }
 
 /**

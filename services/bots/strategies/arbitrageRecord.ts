@@ -22,6 +22,7 @@ export interface ArbitrageState {
    * %.
    */
   openLimit: number;
+  /** The limit for closing the position. Clients show it, but the simulated bot closes at any gap. */
   closeLimit: number;
   closedPrice: number;
   lastFundingAt: number;

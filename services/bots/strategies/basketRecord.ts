@@ -24,9 +24,10 @@ export interface BasketState extends Basket {
   /** The profit of all sales in rebalances, compared with the coins' opening prices. */
   profit: number;
   readonly changes: BasketChange[];
+  /** What the basket held before each change of its portfolio. */
   readonly snapshots: {
     readonly time: number;
-    readonly coins: readonly BasketCoin[];
+    readonly coins: readonly (BasketCoin & { readonly amount: number })[];
     readonly quoteAmount: number;
   }[];
 }
@@ -112,7 +113,7 @@ export const snapshotRecords = (
         base: coin.base,
         percent: decimalText(coin.percent),
         price: decimalText(coin.openPrice),
-        current_base_amount: decimalText(coin.openAmount),
+        current_base_amount: decimalText(coin.amount),
         is_deleted: coin.isDeleted,
       })),
     }))

@@ -112,15 +112,17 @@ export function createLadder(setup: LadderSetup) {
     /** Fills all orders that the price has reached. */
     follow({ now, price }: MarketSnapshot): void {
       const current = price(base, quote);
-      for (let low = levelAt(gap - 1); low !== undefined && current <= low; ) {
+      let below = levelAt(gap - 1);
+      while (below !== undefined && current <= below) {
         gap -= 1;
-        fill('buy', gap, low, now);
-        low = levelAt(gap - 1);
+        fill('buy', gap, below, now);
+        below = levelAt(gap - 1);
       }
-      for (let high = levelAt(gap + 1); high !== undefined && current >= high; ) {
+      let above = levelAt(gap + 1);
+      while (above !== undefined && current >= above) {
         gap += 1;
-        fill('sell', gap, high, now);
-        high = levelAt(gap + 1);
+        fill('sell', gap, above, now);
+        above = levelAt(gap + 1);
       }
     },
   };

@@ -179,7 +179,7 @@ function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): S
         const removed = state.coins.filter(({ base }) => !bases.has(base) && base !== quote);
         state.snapshots.push({
           time: snapshot.now,
-          coins: state.coins,
+          coins: state.coins.map((coin) => ({ ...coin, amount: ledger.held(coin.base) })),
           quoteAmount: spareQuote(state),
         });
         for (const coin of portfolio) coin.openPrice = snapshot.price(coin.base, quote);

@@ -8,7 +8,7 @@ const readAccess = record({ access_token: filledText });
 const readRefresh = record({ refresh_token: filledText });
 
 /** Calls of a signed-in client: reading the profile, refreshing tokens and signing out. */
-export function signedIn({ state }: Services, { singleStep }: Operations): void {
+export function signedInCalls({ state }: Services, { singleStep }: Operations): void {
   singleStep('/account/user_info', readAccess, ({ access_token }) => {
     const user = userOfToken(state, access_token);
     return {
