@@ -74,7 +74,7 @@ export class CandleChart {
     this.feed = new CandleFeed({
       query: queryCandles,
       onState,
-      onRevised: () => this.reloadCandles(),
+      onRevised: () => this.keepScrollPosition(() => chart.resetData()),
       onLoaded: () => {
         this.setTimeZone();
         this.fitToWidth();
@@ -133,7 +133,7 @@ export class CandleChart {
       symbol.volumePrecision === decimals.volumePrecision;
     if (isSame) return;
     this.decimals = precision.precision;
-    this.chart.setSymbol({ ticker: '', ...decimals });
+    this.keepScrollPosition(() => this.chart.setSymbol({ ticker: '', ...decimals }));
     // Sets empty styles, because only new styles make the library update the prices on its axis.
     this.chart.setStyles({});
   }
@@ -189,12 +189,12 @@ export class CandleChart {
 
   /**
    * Returns the time of the newest visible candle if the user has scrolled back, and undefined
-   * otherwise.
+   * otherwise. `to` is two candles later: the range also has one that the chart's edge cuts off.
    */
   private scrolledTo(): number | undefined {
     const { to } = this.chart.getVisibleRange();
     const candles = this.chart.getDataList();
-    return to < candles.length ? candles[to - 1]?.timestamp : undefined;
+    return to < candles.length ? candles[to - 2]?.timestamp : undefined;
   }
 
   /**
@@ -208,10 +208,13 @@ export class CandleChart {
     });
   }
 
-  /** Makes the library read all candles again, and keeps the scroll position. */
-  private reloadCandles(): void {
+  /**
+   * Runs a change after which the library reads all candles again. The library would then scroll to
+   * the newest.
+   */
+  private keepScrollPosition(change: () => void): void {
     const timestamp = this.scrolledTo();
-    this.chart.resetData();
+    change();
     this.returnTo(timestamp);
   }
 

@@ -3,6 +3,7 @@ import { type Chart, dispose, init } from 'klinecharts';
 import { defer, delay, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Interval } from '../../../src/device/chartTypes';
+import { simulateCanvas } from './__fixtures__/simulateCanvas';
 import { CandleFeed, type FeedState } from './CandleFeed';
 import type { Candle, Pair } from './queryCandles';
 
@@ -51,13 +52,7 @@ const newest = (before = 0) => chart.getDataList().at(-1 - before) as Candle;
 beforeEach(() => {
   vi.useFakeTimers({ now: START });
   clockDelay = 0;
-  const nothing: object = new Proxy(() => nothing, {
-    get: (_, name) => (name === 'width' ? 10 : nothing),
-    set: () => true,
-  });
-  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(nothing as never);
-  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(390);
-  vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(400);
+  simulateCanvas();
   chart = init(document.createElement('div')) as Chart;
   states = [];
   feed = new CandleFeed({

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../../services/core/random';
 import { Indicator } from '../../../src/device/chartTypes';
 import { defaultIndicatorSetting } from '../../../src/store/indicatorSlice';
+import { simulateCanvas } from './__fixtures__/simulateCanvas';
 import { MAIN_PANE, showIndicators } from './indicators';
 import { registerOwnIndicators } from './ownIndicators';
 
@@ -278,12 +279,7 @@ async function figuresOf(indicator: Indicator, isMain: boolean, list = candles) 
 
 beforeAll(() => {
   registerOwnIndicators();
-  // Replaces the canvas, because jsdom can't draw, and only the calculated values matter.
-  const nothing: object = new Proxy(() => nothing, {
-    get: (_, name) => (name === 'width' ? 10 : nothing),
-    set: () => true,
-  });
-  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(nothing as never);
+  simulateCanvas();
 });
 afterAll(() => vi.restoreAllMocks());
 

@@ -1,23 +1,13 @@
 import { dispose, init } from 'klinecharts';
 import { afterAll, expect, it, vi } from 'vitest';
+import { simulateCanvas } from './__fixtures__/simulateCanvas';
 import { registerPriceLines, showPriceLines } from './priceLines';
 
 afterAll(() => vi.restoreAllMocks());
 
 it('writes the names of lines that lie close together below each other', async () => {
   const tops = new Map<string, number>();
-  const context: object = new Proxy(() => context, {
-    get: (_, name) => {
-      if (name === 'width') return 10;
-      return name === 'fillText'
-        ? (text: string, _x: number, y: number) => tops.set(text, y)
-        : context;
-    },
-    set: () => true,
-  });
-  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(context as never);
-  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(390);
-  vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(400);
+  simulateCanvas((text, _x, y) => tops.set(text, y));
   const chart = init(document.createElement('div'));
   if (!chart) throw new Error('The chart could not be created');
   registerPriceLines();
