@@ -4,15 +4,20 @@ import type { OrderBook } from '../market/marketRecords';
 import type { MarketRecord } from '../pairs/marketRecord';
 import type { Ticker } from '../pairs/Ticker';
 
+/*
+ * The client of an exchange, and the records that all such clients share: those of the library in
+ * `connector`. The clients in `rest` have other records, which `ExchangeAdapterConnector` converts.
+ */
+
 type Level = readonly [price: number, quantity: number];
 
-export interface ClientOrderBook {
+export interface UnifiedOrderBook {
   bids: readonly Level[];
   asks: readonly Level[];
 }
 
 /** A ticker from an exchange's client. Not every exchange sends every value. */
-export interface ClientTicker {
+export interface UnifiedTicker {
   symbol?: string;
   last?: number;
   open?: number;
@@ -22,13 +27,13 @@ export interface ClientTicker {
   quoteVolume?: number;
 }
 
-export interface ClientBalance {
+export interface UnifiedBalance {
   free: number;
   used: number;
   total: number;
 }
 
-export interface ClientOrder {
+export interface UnifiedOrder {
   id: string;
   type: ExchangeOrderType;
   symbol?: string;
@@ -45,7 +50,7 @@ export interface ClientOrder {
   remaining?: number;
 }
 
-export interface ClientTrade {
+export interface UnifiedTrade {
   id: string;
   side: ExchangeOrderSide;
   timestamp: number;
@@ -60,7 +65,7 @@ export type StreamTicker = Pick<Ticker, 'symbol' | 'base' | 'quote' | 'latest'> 
  * An entry in a client's list of markets. The client's `precisionMode` tells in which unit its
  * `precision` is.
  */
-export type ClientMarket = Omit<MarketRecord, 'info'> & { info?: unknown };
+export type UnifiedMarket = Omit<MarketRecord, 'info'> & { info?: unknown };
 
 /**
  * Units in which clients give the precision of prices and amounts. The numbers are those of the
@@ -79,10 +84,10 @@ export interface ExchangeClient {
   has: { fetchTrades?: unknown };
   /** The unit of the markets' `precision`, a value of `PrecisionMode`; absent means `decimals`. */
   precisionMode?: number;
-  fetchMarkets(): ObservableInput<ClientMarket[]>;
+  fetchMarkets(): ObservableInput<UnifiedMarket[]>;
   /** Returns one order book, or a stream of complete order books. */
-  fetchOrderBook(symbol: string): Promise<ClientOrderBook> | Observable<OrderBook>;
-  fetchTicker(symbol: string): ObservableInput<ClientTicker>;
+  fetchOrderBook(symbol: string): Promise<UnifiedOrderBook> | Observable<OrderBook>;
+  fetchTicker(symbol: string): ObservableInput<UnifiedTicker>;
   /**
    * Returns the balances by coin. The record also has the keys "info", "free", "used" and "total",
    * which aren't coins.
@@ -96,10 +101,10 @@ export interface ExchangeClient {
     price: number | string,
   ): ObservableInput<{ id: string; data?: unknown }>;
   cancelOrder(id: string, symbol: string): ObservableInput<unknown>;
-  fetchOrder(id: string): ObservableInput<ClientOrder>;
-  fetchTrades(symbol: string): ObservableInput<ClientTrade[]>;
-  fetchOpenOrders(symbol: string): ObservableInput<ClientOrder[]>;
-  fetchClosedOrders(symbol: string): ObservableInput<ClientOrder[]>;
+  fetchOrder(id: string): ObservableInput<UnifiedOrder>;
+  fetchTrades(symbol: string): ObservableInput<UnifiedTrade[]>;
+  fetchOpenOrders(symbol: string): ObservableInput<UnifiedOrder[]>;
+  fetchClosedOrders(symbol: string): ObservableInput<UnifiedOrder[]>;
   // Only clients of exchanges with websockets have the following methods.
   webSocketTicker?(base: string, quote: string): Observable<StreamTicker>;
   webSocketDepth?(base: string, quote: string): Observable<OrderBook>;

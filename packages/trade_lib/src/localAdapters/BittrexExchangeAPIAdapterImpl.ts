@@ -3,7 +3,7 @@ import { BittrexEx } from '../exchangeClients/connector/BittrexEx';
 import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
 import { floatCompare } from '../numbers/floatCompare';
 import { sortBook } from './bookMerge';
-import { credentials } from './plainAdapters';
+import { credentials } from './libraryClient';
 
 const Change = { add: 0, remove: 1 } as const;
 

@@ -1,7 +1,7 @@
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { CoinParkImpl as CoinParkClient } from '../exchangeClients/connector/CoinParkImpl';
 import type { Row } from '../exchangeClients/connector/library';
-import { credentials } from './plainAdapters';
+import { credentials } from './libraryClient';
 
 /** The client of the exchange CoinPark, with the order states that local adapters understand. */
 export class CoinParkImpl extends CoinParkClient {

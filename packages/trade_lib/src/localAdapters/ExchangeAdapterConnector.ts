@@ -1,13 +1,13 @@
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import type {
-  ClientMarket,
-  ClientOrder,
-  ClientOrderBook,
-  ClientTicker,
   ExchangeClient,
+  UnifiedMarket,
+  UnifiedOrder,
+  UnifiedOrderBook,
+  UnifiedTicker,
 } from '../exchangeClients/ExchangeClient';
 import type { BaseAPI } from '../exchangeClients/rest/BaseAPI';
-import type * as records from '../exchangeClients/rest/clientRecords';
+import type { ClientOrder, ClientSymbolInfo } from '../exchangeClients/rest/clientRecords';
 
 const types = new Map([
   ['limit', 'limit'],
@@ -36,7 +36,7 @@ function lookUp<T>(values: ReadonlyMap<string, T>, kind: string, name: string): 
 const _parseOrderType = (type: string) => lookUp(types, 'type', type);
 const _parseOrderStatus = (status: string) => lookUp(statuses, 'status', status);
 
-function _parseAccountOrder(order: records.ClientOrder): ClientOrder {
+function _parseAccountOrder(order: ClientOrder): UnifiedOrder {
   const { price, qty, execQty, commission } = order;
   return {
     type: _parseOrderType(order.type),
@@ -54,7 +54,7 @@ function _parseAccountOrder(order: records.ClientOrder): ClientOrder {
   };
 }
 
-const marketOf = (info: records.ClientSymbolInfo): ClientMarket => ({
+const marketOf = (info: ClientSymbolInfo): UnifiedMarket => ({
   symbol: info.pair.symbol,
   base: info.pair.base,
   quote: info.pair.quote,
@@ -77,10 +77,10 @@ export class ExchangeAdapterConnector implements ExchangeClient {
     return firstValueFrom(stream.pipe(map(read)));
   }
 
-  fetchMarkets(): Promise<ClientMarket[]> {
+  fetchMarkets(): Promise<UnifiedMarket[]> {
     return this.readFirst(this.clientAPI.querySymbolInfo(), (list) => list.map(marketOf));
   }
-  fetchTicker(symbol: string): Promise<ClientTicker> {
+  fetchTicker(symbol: string): Promise<UnifiedTicker> {
     const { clientAPI } = this;
     const stream = clientAPI.queryTicker(clientAPI.resolveSymbol(symbol));
     return this.readFirst(stream, ({ pair, baseVol, quoteVol, ...ticker }) => ({
@@ -90,7 +90,7 @@ export class ExchangeAdapterConnector implements ExchangeClient {
       quoteVolume: quoteVol,
     }));
   }
-  fetchOrderBook(symbol: string): Promise<ClientOrderBook> {
+  fetchOrderBook(symbol: string): Promise<UnifiedOrderBook> {
     const { clientAPI } = this;
     const stream = clientAPI.queryDepth(clientAPI.resolveSymbol(symbol));
     return this.readFirst(stream, ({ bids, asks }) => ({ bids, asks }));
@@ -117,11 +117,11 @@ export class ExchangeAdapterConnector implements ExchangeClient {
       id: cancelledId,
     }));
   }
-  fetchOpenOrders(symbol: string): Promise<ClientOrder[]> {
+  fetchOpenOrders(symbol: string): Promise<UnifiedOrder[]> {
     const stream = this.clientAPI.queryOpenOrder(this.clientAPI.resolveSymbol(symbol));
     return this.readFirst(stream, (orders) => orders.map(_parseAccountOrder));
   }
-  fetchClosedOrders(symbol: string): Promise<ClientOrder[]> {
+  fetchClosedOrders(symbol: string): Promise<UnifiedOrder[]> {
     const stream = this.clientAPI.queryCloseOrder(this.clientAPI.resolveSymbol(symbol));
     return this.readFirst(stream, (orders) => orders.map(_parseAccountOrder));
   }

@@ -3,8 +3,8 @@ import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterIm
 import { HuobiProEx } from '../exchangeClients/connector/HuobiProEx';
 import { type ExchangeSymbol, type Pair, toSymbol } from '../pairs/exchangeSymbols';
 import { formatDate } from './formatDate';
+import { credentials, libraryClient } from './libraryClient';
 import { firstOrderPages, type OrderRow, orderRow } from './orderLists';
-import { credentials, libraryClient } from './plainAdapters';
 
 /** Parameters that select all orders up to today. The exchange expects zeros in the start date. */
 const dateWindow = () => ({

@@ -1,6 +1,6 @@
 import { forkJoin, from, map, type Observable } from 'rxjs';
-import { feeOf } from '../exchangeClients/clientRecords';
 import type { LibraryExchange, LibraryOrder } from '../exchangeClients/connector/library';
+import { feeOf } from '../exchangeClients/readClientRecords';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState } from '../orders/orderState';
 import type { CustomOrder } from '../orders/records/customOrders';

@@ -3,8 +3,8 @@ import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterIm
 import { expect } from '../errors/expect';
 import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { credentials, credentialsWithPassphrase, libraryClient } from './libraryClient';
 import { firstOrderPages, type OrderRow, openOrderRows } from './orderLists';
-import { credentials, credentialsWithPassphrase, libraryClient } from './plainAdapters';
 
 const BITZ_TIMEOUT_MS = 30_000;
 

@@ -3,39 +3,21 @@ import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
 import { BithumbEx } from '../exchangeClients/connector/BithumbEx';
 import { CoinbaseProEx } from '../exchangeClients/connector/CoinbaseProEx';
 import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
-import { exchangeClass } from '../exchangeClients/connector/droppedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
 import { HitbtcEx } from '../exchangeClients/connector/HitbtcEx';
 import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';
 import { LBankEx } from '../exchangeClients/connector/LBankEx';
-import type { LibraryConfig } from '../exchangeClients/connector/library';
 import { OkexEx } from '../exchangeClients/connector/OkexEx';
 import { PoloniexEx } from '../exchangeClients/connector/PoloniexEx';
-import { spotOnly } from '../exchangeClients/connector/settings';
-import { transfer2ConnectorClass } from '../exchangeClients/connector/transfer2ConnectorClass';
 import { UexEx } from '../exchangeClients/connector/UexEx';
 import { ZbEx } from '../exchangeClients/connector/ZbEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { credentials, credentialsWithPassphrase, libraryClient } from './libraryClient';
 
 /*
  * The adapters of this file only add the client of their exchange to a base class. Adapters that
  * need more have files of their own.
  */
-
-export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
-  apiKey: key,
-  secret,
-});
-
-export const credentialsWithPassphrase = (apiKey: ApiKeyInfo): LibraryConfig => ({
-  ...credentials(apiKey),
-  password: apiKey.extra,
-});
-
-export const libraryClient = (name: string, config: LibraryConfig) => {
-  const Client = transfer2ConnectorClass(exchangeClass(name));
-  return new Client({ ...spotOnly, ...config });
-};
 
 export class BiboxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new BiboxEx(this.apiKey);

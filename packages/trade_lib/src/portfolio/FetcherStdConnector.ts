@@ -1,9 +1,9 @@
 import { catchError, defer, map, type Observable, throwError } from 'rxjs';
 import { memberOf } from '../checks/fromOutside';
 import { Console } from '../exchangeClients/Console';
-import { readClientBalances } from '../exchangeClients/clientRecords';
 import type { LibraryExchange } from '../exchangeClients/connector/library';
 import { connectorClients } from '../exchangeClients/connectorClients';
+import { readClientBalances } from '../exchangeClients/readClientRecords';
 import { BaseFetcher, type StatusError } from './BaseFetcher';
 import { ExchangeName } from './ExchangeName';
 import { type AccountBalance, type FetchError, type FetchKeyInfo, jsonOf } from './Fetcher';

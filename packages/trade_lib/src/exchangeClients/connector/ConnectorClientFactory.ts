@@ -1,5 +1,4 @@
 import { ExchangeID } from '../../exchanges/ExchangeID';
-import { emptyKey } from '../../keys/ApiKeyInfo';
 import type { ConnectorKey } from '../connectorClients';
 import { BiboxEx } from './BiboxEx';
 import { bitforex } from './bitforex';
@@ -30,23 +29,18 @@ const members = `
 
 const otherLibraryNames = new Map<string, string>([['MERCADOBITCOIN', 'mercado']]);
 
-const libraryMaker = (member: string): Maker => {
-  return (config) => {
-    const Client = transfer2ConnectorClass(
-      exchangeClass(otherLibraryNames.get(member) ?? member.toLowerCase()),
-    );
+const libraryMaker =
+  (member: string): Maker =>
+  (config) => {
+    const name = otherLibraryNames.get(member) ?? member.toLowerCase();
+    const Client = transfer2ConnectorClass(exchangeClass(name));
     return new Client(config);
   };
-};
 
 const makers = new Map<unknown, Maker>([
   ...members.map((member) => [ExchangeID[member], libraryMaker(member)] as const),
   [ExchangeID.COBINHOOD, ({ apiKey }) => new (exchangeClass('cobinhood'))({ apiKey })],
-  [
-    ExchangeID.BIBOX,
-    ({ apiKey, secret }) =>
-      new BiboxEx({ ...emptyKey, key: apiKey, secret, market: ExchangeID.BIBOX }),
-  ],
+  [ExchangeID.BIBOX, ({ apiKey: key, secret }) => new BiboxEx({ key, secret })],
   [ExchangeID.BITFOREX, (config) => new bitforex(config)],
   [ExchangeID.COINPARK, (config) => new CoinParkImpl(config)],
   [ExchangeID.LBANK, (config) => new LBankEx(config)],

@@ -1,10 +1,10 @@
 import * as ccxt from 'ccxt';
 import type {
-  ClientBalance,
-  ClientMarket,
-  ClientOrder,
-  ClientTicker,
-  ClientTrade,
+  UnifiedBalance,
+  UnifiedMarket,
+  UnifiedOrder,
+  UnifiedTicker,
+  UnifiedTrade,
 } from '../ExchangeClient';
 
 /*
@@ -23,7 +23,7 @@ export interface LibraryConfig {
   [setting: string]: unknown;
 }
 
-export interface LibraryMarket extends ClientMarket {
+export interface LibraryMarket extends UnifiedMarket {
   id?: string;
   baseId?: string;
   quoteId?: string;
@@ -31,13 +31,13 @@ export interface LibraryMarket extends ClientMarket {
   maker?: number;
 }
 
-export interface LibraryOrder extends ClientOrder {
+export interface LibraryOrder extends UnifiedOrder {
   datetime?: string;
   lastTradeTimestamp?: number;
   info?: unknown;
 }
 
-export interface LibraryTicker extends ClientTicker {
+export interface LibraryTicker extends UnifiedTicker {
   timestamp?: number;
   datetime?: string;
   close?: number;
@@ -48,7 +48,7 @@ export interface LibraryTicker extends ClientTicker {
   info?: unknown;
 }
 
-export interface LibraryTrade extends ClientTrade {
+export interface LibraryTrade extends UnifiedTrade {
   symbol?: string;
   datetime?: string;
   order?: unknown;
@@ -174,7 +174,7 @@ export interface LibraryExchange {
     priceKey?: string | number,
     amountKey?: string | number,
   ): LibraryBook;
-  safeBalance(balances: Record<string, unknown>): Record<string, ClientBalance>;
+  safeBalance(balances: Record<string, unknown>): Record<string, UnifiedBalance>;
   filterByArray<T>(rows: T[], key: string, values?: readonly string[]): Record<string, T>;
 
   safeString(record: unknown, key: string, otherwise?: string): string | undefined;

@@ -2,9 +2,9 @@ import { catchError, concatMap, defer, forkJoin, map, type Observable, of, throw
 import { memberOf } from '../../checks/fromOutside';
 import { ExchangeID } from '../../exchanges/ExchangeID';
 import { Console } from '../Console';
-import { readClientBalances, readClientMarket } from '../clientRecords';
 import type { LibraryExchange, LibraryOrder } from '../connector/library';
 import { connectorClients } from '../connectorClients';
+import { readClientBalances, readClientMarket } from '../readClientRecords';
 import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 

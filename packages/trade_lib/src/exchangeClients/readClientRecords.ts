@@ -11,22 +11,22 @@ import type { MarketInfo, MarketRecord } from '../pairs/marketRecord';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import type { Ticker } from '../pairs/Ticker';
 import {
-  type ClientBalance,
-  type ClientMarket,
-  type ClientOrder,
-  type ClientOrderBook,
-  type ClientTicker,
-  type ClientTrade,
   PrecisionMode,
   type StreamTicker,
+  type UnifiedBalance,
+  type UnifiedMarket,
+  type UnifiedOrder,
+  type UnifiedOrderBook,
+  type UnifiedTicker,
+  type UnifiedTrade,
 } from './ExchangeClient';
 
 const decimalsOf = (step: number) => getPrecision(decimalText(step));
 
 function readPrecision(
-  precision: ClientMarket['precision'],
+  precision: UnifiedMarket['precision'],
   mode: number = PrecisionMode.decimals,
-): ClientMarket['precision'] {
+): UnifiedMarket['precision'] {
   if (!precision || mode === PrecisionMode.decimals) return precision;
   const { price, amount, cost } = precision;
   // Some exchanges limit only the significant digits of a price, so it has no fixed number of
@@ -42,7 +42,7 @@ function readPrecision(
 const isMarketInfo = (info: unknown): info is MarketInfo => isObject(info);
 
 export const readClientMarket = (
-  { info, ...market }: ClientMarket,
+  { info, ...market }: UnifiedMarket,
   mode?: number,
 ): MarketRecord => ({
   ...market,
@@ -50,10 +50,10 @@ export const readClientMarket = (
   info: isMarketInfo(info) ? info : undefined,
 });
 
-const readLevels = (levels: ClientOrderBook['bids']) =>
+const readLevels = (levels: UnifiedOrderBook['bids']) =>
   levels.map(([price, quantity]) => ({ price, quantity }));
 
-export const readClientBook = (pair: Pair, { bids, asks }: ClientOrderBook): OrderBook => ({
+export const readClientBook = (pair: Pair, { bids, asks }: UnifiedOrderBook): OrderBook => ({
   ...pair,
   bids: readLevels(bids),
   asks: readLevels(asks),
@@ -69,7 +69,7 @@ export const readStreamTicker = (ticker: StreamTicker): Ticker => ({
   ...ticker,
 });
 
-export const readClientTicker = (pair: Pair, ticker: ClientTicker): Ticker => ({
+export const readClientTicker = (pair: Pair, ticker: UnifiedTicker): Ticker => ({
   symbol: ticker.symbol ?? toSymbol(pair.base, pair.quote),
   ...pair,
   latest: ticker.last ?? 0,
@@ -84,7 +84,7 @@ export const readClientTicker = (pair: Pair, ticker: ClientTicker): Ticker => ({
 /** Keys of a balance response that aren't coins. */
 const otherKeys: readonly string[] = ['info', 'free', 'used', 'total'];
 
-const isBalance = (value: unknown): value is ClientBalance => isObject(value) && 'total' in value;
+const isBalance = (value: unknown): value is UnifiedBalance => isObject(value) && 'total' in value;
 
 export const readClientBalances = (
   answer: Readonly<Record<string, unknown>>,
@@ -105,14 +105,15 @@ export const readClientBalances = (
   );
 
 /** The fee of an order; undefined unless both its amount and its coin are known. */
-export const feeOf = ({ fee }: Pick<ClientOrder, 'fee'>) =>
+export const feeOf = ({ fee }: Pick<UnifiedOrder, 'fee'>) =>
   typeof fee === 'object' && fee?.currency && fee.cost
     ? { fee: fee.cost, feeCoin: fee.currency.toUpperCase() }
     : undefined;
 
-export function readClientOrder(order: ClientOrder): ExchangeOrder {
+export function readClientOrder(order: UnifiedOrder): ExchangeOrder {
   // Some exchanges tell only the sum to spend on a market purchase, not the amount.
   const { price = 0, filled = 0, amount = filled, status = '' } = order;
+  const state = convertState(status, filled > 0);
   return {
     id: order.id,
     orderType: order.type,
@@ -122,8 +123,8 @@ export function readClientOrder(order: ClientOrder): ExchangeOrder {
     isLeverage: false,
     symbol: order.symbol ?? '',
     timestamp: order.timestamp ?? 0,
-    state: convertState(status, filled > 0),
-    isRunning: handleState(convertState(status, false)),
+    state,
+    isRunning: handleState(state),
     originOrderData: order,
     exchangeCustomOrder: {
       side: order.side,
@@ -144,7 +145,7 @@ export function readClientOrder(order: ClientOrder): ExchangeOrder {
  */
 export const readSpotOrder =
   (symbol: string) =>
-  (order: ClientOrder): SpotOrderRecord => ({
+  (order: UnifiedOrder): SpotOrderRecord => ({
     ...order,
     symbol: order.symbol ?? symbol,
     type: order.type === 'market' ? 'market' : 'limit',
@@ -153,7 +154,7 @@ export const readSpotOrder =
     fee: typeof order.fee === 'object' ? order.fee : null,
   });
 
-export const readClientTrade = (pair: Pair, trade: ClientTrade): PublicTrade => ({
+export const readClientTrade = (pair: Pair, trade: UnifiedTrade): PublicTrade => ({
   ...pair,
   symbol: toSymbol(pair.base, pair.quote),
   side: trade.side,
