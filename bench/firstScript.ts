@@ -8,6 +8,8 @@ import { startServices } from '../services';
 import { once, type ReadBenchmark } from './benchmark';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+/** Not `dist/site`, which may contain the site that an operator has built with their settings. */
+const site = `${root}/.cache/bench-site`;
 
 async function buildApp() {
   const lazyModules = new Set<string>();
@@ -15,13 +17,14 @@ async function buildApp() {
     root,
     logLevel: 'error',
     mode: 'production',
+    build: { outDir: site, emptyOutDir: true },
     plugins: [
       {
-        name: 'later-modules',
+        name: 'lazy-modules',
         generateBundle() {
           for (const id of this.getModuleIds()) {
-            for (const later of this.getModuleInfo(id)?.dynamicallyImportedIds ?? []) {
-              lazyModules.add(later);
+            for (const lazyId of this.getModuleInfo(id)?.dynamicallyImportedIds ?? []) {
+              lazyModules.add(lazyId);
             }
           }
         },
@@ -32,7 +35,7 @@ async function buildApp() {
   const scripts = new Map(
     parts.flatMap((part) => (part.type === 'chunk' ? [[part.fileName, part]] : [])),
   );
-  return { scripts, laterModules: lazyModules };
+  return { scripts, lazyModules };
 }
 
 /**
@@ -66,7 +69,7 @@ export const startScripts = (all: Scripts) =>
 /** Returns the size of scripts in kB, compressed with Brotli. */
 export const weigh = (scripts: string[]) =>
   scripts
-    .map((script) => brotliCompressSync(readFileSync(`${root}/dist/site/${script}`)).length / 1000)
+    .map((script) => brotliCompressSync(readFileSync(`${site}/${script}`)).length / 1000)
     .reduce((sum, size) => sum + size, 0);
 
 /**
@@ -75,7 +78,7 @@ export const weigh = (scripts: string[]) =>
  */
 async function weighFirstVisit() {
   const needed = startScripts((await builtApp()).scripts);
-  const services = await startServices({ port: 0, appFolder: `${root}/dist/site`, quiet: true });
+  const services = await startServices({ port: 0, appFolder: site, quiet: true });
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });

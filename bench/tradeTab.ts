@@ -8,7 +8,7 @@ const GOAL_KB = 225;
  * bots must load only when they are opened: throws when a static import has added one to the tab.
  */
 async function weighTradeTab() {
-  const { scripts, laterModules } = await builtApp();
+  const { scripts, lazyModules } = await builtApp();
   const start = startScripts(scripts);
   const page = withImports(scripts, ({ moduleIds }) =>
     moduleIds.some((id) => id.endsWith('/src/start/TradePage.tsx')),
@@ -17,7 +17,7 @@ async function weighTradeTab() {
   const added = [...page].filter((script) => !start.has(script));
   const early = added
     .flatMap((script) => scripts.get(script)?.moduleIds ?? [])
-    .filter((id) => laterModules.has(id) && id.includes('/quilmo_trade_ui/'));
+    .filter((id) => lazyModules.has(id) && id.includes('/quilmo_trade_ui/'));
   if (early.length > 0) throw new Error(`The Trade tab loads at once:\n${early.join('\n')}`);
   return { ours: weigh(added), reference: GOAL_KB };
 }

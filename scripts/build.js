@@ -6,11 +6,12 @@ import { installPackages, root, run } from './lib/steps.js';
 
 const args = process.argv.slice(2);
 /**
- * `--site` builds only the site. `npm test` uses it, since it checks the bundles in separate steps.
+ * `npm test` passes `--check`. This builds only the site, since the bundles are checked in separate
+ * steps, and not into `dist`: a site that an operator has built with their settings stays there.
  */
-const isSiteOnly = args.includes('--site');
+const isCheck = args.includes('--check');
 const settingsFile = args.find((arg) => !arg.startsWith('--'));
-const dist = join(root, 'dist');
+const folder = join(root, isCheck ? '.cache/checked' : 'dist');
 
 async function readSettings() {
   if (!settingsFile) return {};
@@ -33,9 +34,9 @@ try {
   const settings = await readSettings();
   await installPackages();
   const { buildSite } = await import('./lib/buildSite.js');
-  await mkdir(dist, { recursive: true });
-  await buildSite(root, dist, settings);
-  if (!isSiteOnly) await bundleForPhones();
+  await mkdir(folder, { recursive: true });
+  await buildSite(root, folder, settings);
+  if (!isCheck) await bundleForPhones();
 } catch (error) {
   console.error(error?.message ?? error);
   process.exit(1);

@@ -53,7 +53,7 @@ const rows = [
       name: 'build',
       title: 'Production build',
       command: 'scripts/build.js',
-      args: ['--site'],
+      args: ['--check'],
     },
     {
       name: 'android',
