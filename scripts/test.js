@@ -179,4 +179,5 @@ if (failed.length > 0) {
     console.log(`  ${title}. To repeat only this step: npm test -- ${name}`);
 }
 console.log(`\n${chosen.flat().length - failed.length} passed, ${failed.length} failed`);
-process.exit(failed.length > 0 ? 1 : 0);
+// Don't call `process.exit`, which would cut off long output that a pipe hasn't taken yet.
+process.exitCode = failed.length > 0 ? 1 : 0;
