@@ -146,7 +146,8 @@ const note = (where, faults) => {
 };
 
 const photograph = (page, where) => {
-  const name = `${String(++shots).padStart(3, '0')} ${where.replace(/[/\s]+/g, '_')}.png`;
+  // Removes the characters that Windows doesn't allow in file names.
+  const name = `${String(++shots).padStart(3, '0')} ${where.replace(/[<>:"/\\|?*\s]+/g, '_')}.png`;
   return page.screenshot({ path: join(pictures, name) });
 };
 

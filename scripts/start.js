@@ -21,7 +21,7 @@ Codes that the services "send" appear here. Ctrl+C ends it.
 } catch (error) {
   console.error(
     error?.code === 'EADDRINUSE'
-      ? `Port ${port} is busy: end what runs there, or choose another with PORT=8081 npm start`
+      ? `Port ${port} is busy: end what runs there, or set the variable PORT to another one`
       : (error?.message ?? error),
   );
   process.exit(1);

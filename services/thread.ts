@@ -5,8 +5,10 @@ import { fetchHostSettings } from './fetchHostSettings';
 
 const source = `
 const { parentPort, workerData } = require('node:worker_threads');
+const { pathToFileURL } = require('node:url');
 const { root, options } = workerData;
-import(root + '/scripts/lib/serve.js')
+// On Windows, import() accepts a file only as a URL.
+import(pathToFileURL(root + '/scripts/lib/serve.js').href)
   .then(({ loadServices }) => loadServices(root))
   .then(({ startServices }) => startServices({ port: 0, quiet: true, ...options }))
   .then(({ address }) => parentPort.postMessage(address));

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { cp, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { build } from 'vite';
 
 /** How long parts of older builds are kept. Pages that stay open for longer must be reloaded. */
@@ -19,6 +20,24 @@ async function copyFormerParts(formerFolder, newFolder) {
   }
 }
 
+const RENAME_ATTEMPTS = 50;
+
+/**
+ * Renames a folder. Windows refuses that while a virus scanner reads one of the files, which it does
+ * with all new ones: then tries again for some seconds.
+ */
+async function renameFolder(from, to) {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await rename(from, to);
+    } catch (error) {
+      const isBusy = ['EACCES', 'EBUSY', 'EPERM'].includes(error.code);
+      if (!isBusy || attempt === RENAME_ATTEMPTS) throw error;
+      await pause(100);
+    }
+  }
+}
+
 /**
  * Builds the app into a new folder and renames it to `outDir` when the build is complete, so that a
  * server can use `outDir` all the time. `finish` may add files before the folder is renamed.
@@ -30,10 +49,10 @@ export async function buildBeside(outDir, { keepsParts = true, finish, ...settin
     await build({ logLevel: 'warn', ...settings, build: { outDir: newFolder, emptyOutDir: true } });
     await finish?.(newFolder);
     if (keepsParts) await copyFormerParts(outDir, newFolder);
-    await rename(outDir, formerFolder).catch(() => {});
-    await rename(newFolder, outDir);
+    await renameFolder(outDir, formerFolder).catch(() => {});
+    await renameFolder(newFolder, outDir);
   } finally {
     for (const folder of [newFolder, formerFolder])
-      await rm(folder, { recursive: true, force: true });
+      await rm(folder, { recursive: true, force: true, maxRetries: 10 });
   }
 }
