@@ -33,6 +33,20 @@ it('loads the fee once the connection is back', () => {
   expect(result.current).toEqual([0.001, '']);
 });
 
+it('keeps a stored fee, and waits longer and longer between requests for the current one', () => {
+  const queryQuilmoFeeRate = vi.fn(() =>
+    concat(
+      of({ makerFeeRate: 0.001, takerFeeRate: 0.002 }),
+      throwError(() => 'offline'),
+    ),
+  );
+  const tradeAPI = { ...formAPI, queryQuilmoFeeRate };
+  const { result } = renderHook(() => useFeeRate(btcUsdt, tradeAPI, 'quilmo.v2'));
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current).toEqual(['0.001', '']);
+  expect(queryQuilmoFeeRate).toHaveBeenCalledTimes(11);
+});
+
 it('never returns the fee of the exchange that was selected before', () => {
   const binance = { ...formAPI, queryExchangeFeeRate: () => of(0.001) };
   const kucoin = { ...formAPI, queryExchangeFeeRate: () => NEVER };

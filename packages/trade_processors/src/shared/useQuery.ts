@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useContext, useEffect, useState } from 'react';
-import { defer, type Observable, tap } from 'rxjs';
+import { defer, ignoreElements, type Observable, tap } from 'rxjs';
 import { FormVisibleContext } from './FormVisibleContext';
 
 /**
@@ -52,13 +52,16 @@ export function useQuery<T>(
       failures += 1;
       if (failures > MAX_SILENT_FAILURES) update([last, true, error]);
     };
-    const attempt = () => defer(request).pipe(tap({ error: countFailure }));
+    const showValue = (value: T) => {
+      last = value;
+      failures = 0;
+      update([value, false, '']);
+    };
+    // A value would reset the growing delay between the attempts. But it may be a stored one, which
+    // comes before each failure.
+    const attempt = () =>
+      defer(request).pipe(tap({ next: showValue, error: countFailure }), ignoreElements());
     const subscription = requestWithRetry(attempt, { name }).subscribe({
-      next: (value) => {
-        last = value;
-        failures = 0;
-        update([value, false, '']);
-      },
       complete: () => update([last, false, ''], true),
     });
     return () => subscription.unsubscribe();
