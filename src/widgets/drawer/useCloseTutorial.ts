@@ -4,12 +4,15 @@ import { LocalStorageKey } from '../../device/storageKeys';
 
 const key = LocalStorageKey.KEY_SHOW_DRAWER_CLOSE_TUTOR;
 
-/** Whether to explain how a drawer is closed: true until the user closes the first drawer ever. */
-export function useCloseTutorial(isOpen: boolean): boolean {
+/**
+ * Whether to explain how the drawer is closed. Only the first drawer ever that could show the
+ * explanation does so, until it closes.
+ */
+export function useCloseTutorial(canShow: boolean): boolean {
   const [isFirst, setFirst] = useState(false);
 
   useEffect(() => {
-    if (!isOpen) return;
+    if (!canShow) return;
     const subscription = LocalStorage.get(key).subscribe((shown) => {
       if (shown !== null) return;
       setFirst(true);
@@ -19,7 +22,7 @@ export function useCloseTutorial(isOpen: boolean): boolean {
       subscription.unsubscribe();
       setFirst(false);
     };
-  }, [isOpen]);
+  }, [canShow]);
 
   return isFirst;
 }
