@@ -3,9 +3,12 @@ import { Config } from '../device/Config';
 import type { AppAction } from './AppAction';
 import { type AccountInfo, accountInfoReducer, displayNickname } from './accountSlice';
 
+const accounts = [{ account: 'ada@mail.test', account_type: 'email' as const }];
+
 const ada: AccountInfo = {
   isInitialized: true,
   userId: 'ada',
+  accounts,
   nickname: 'Ada',
   avatar: 'a.png',
   otpState: 'bound',
@@ -15,10 +18,10 @@ const ada: AccountInfo = {
 describe('the signed-in user', () => {
   it.each<[string, AppAction]>([
     [
-      'a profile with the same name and picture',
+      'the same profile',
       {
         type: 'type_account_refresh_info',
-        data: { userId: 'ada', nickname: 'Ada', avatar: 'a.png', accounts: [] },
+        data: { userId: 'ada', nickname: 'Ada', avatar: 'a.png', accounts: [...accounts] },
       },
     ],
     [
@@ -46,6 +49,13 @@ describe('the signed-in user', () => {
       nickname: 'New',
       avatar: 'n.png',
     });
+  });
+
+  it('has a new e-mail address, although name and picture are the same', () => {
+    const changed = [{ account: 'new@mail.test', account_type: 'email' as const }];
+    const data = { userId: 'ada', nickname: 'Ada', avatar: 'a.png', accounts: changed };
+    const refreshed = accountInfoReducer(ada, { type: 'type_account_refresh_info', data });
+    expect(refreshed).toEqual({ ...ada, accounts: changed });
   });
 
   it('leaves nothing behind when signing out', () => {

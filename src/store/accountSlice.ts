@@ -74,10 +74,9 @@ function nextAccount(state: AccountInfo, action: AppAction): AccountInfo {
     case TYPE_ACCOUNT_SIGN_OUT:
       return { isInitialized: true };
     case TYPE_ACCOUNT_REFRESH_INFO: {
-      const { userId, nickname, avatar } = action.data;
-      if (userId !== state.userId) return { ...action.data, isInitialized: true };
-      const isSame = nickname === state.nickname && avatar === state.avatar;
-      return isSame ? state : { ...state, ...action.data };
+      if (action.data.userId !== state.userId) return { ...action.data, isInitialized: true };
+      const refreshed = { ...state, ...action.data };
+      return JSON.stringify(refreshed) === JSON.stringify(state) ? state : refreshed;
     }
     case TYPE_ACCOUNT_REFRESH_OTP:
       return action.data.otpState === state.otpState ? state : { ...state, ...action.data };
