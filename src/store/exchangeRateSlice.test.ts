@@ -54,6 +54,20 @@ it('keeps the newest choice, whichever response comes last', async () => {
   expect(getState().exchangeRate).toEqual({ currency: 'JPY', exchangeRate: 150 });
 });
 
+it('still gets the current rate at the start when the user chooses a currency without a rate', async () => {
+  await store('EUR', 0.9);
+  const { respond, services } = pausedRates();
+  const getState = startApp(services);
+  await settle();
+  const choice = setExchangeRate('GBP');
+  await settle();
+  respond[1]?.();
+  expect(await choice).toBeNull();
+  respond[0]?.();
+  await settle();
+  expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.85 });
+});
+
 it('does not let the restore undo a choice made before storage was read', async () => {
   await store('EUR', 0.9);
   const getState = startApp(() => fiatMap);

@@ -6,6 +6,7 @@ import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import type { AppAction } from './AppAction';
+import { acceptOnlyNewer } from './acceptOnlyNewer';
 import { TYPE_EXCHANGE_RATE_UPDATE } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
@@ -76,19 +77,6 @@ async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
   return isExchangeRate(rate) ? rate : null;
 }
 
-/**
- * The number of the newest change. Only that change may reach the store: the refresh at start may
- * still be waiting for its response when the user chooses another currency, and must not undo that
- * choice.
- */
-let newestChange = 0;
-
-function beginChange(): () => boolean {
-  newestChange += 1;
-  const change = newestChange;
-  return () => change === newestChange;
-}
-
 async function changeRate(
   currency: string | undefined,
   isNewest: () => boolean,
@@ -103,7 +91,7 @@ async function changeRate(
  * the currency, and rejects without a network.
  */
 export function setExchangeRate(currency?: string): Promise<ExchangeRateState | null> {
-  return changeRate(currency, beginChange());
+  return changeRate(currency, acceptOnlyNewer(STORAGE_KEY));
 }
 
 async function getNativeCurrency(): Promise<string | undefined> {
@@ -114,7 +102,7 @@ async function getNativeCurrency(): Promise<string | undefined> {
 
 /** Restores the stored rate at once, then fetches the current rate of the same currency. */
 export async function initExchangeRate(): Promise<ExchangeRateState | null> {
-  const isNewest = beginChange();
+  const isNewest = acceptOnlyNewer(STORAGE_KEY);
   const stored = await firstValueFrom(LocalStorage.getObject(STORAGE_KEY));
   if (isExchangeRate(stored)) {
     if (isNewest()) dispatch(TYPE_EXCHANGE_RATE_UPDATE, stored);
