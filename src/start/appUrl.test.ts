@@ -33,6 +33,11 @@ it.each([
     `kestrelvane://www.kestrelvane.example/CoinMarketPage?base=A&base=%42+C#base=D`,
     ['%42+C', undefined, undefined, undefined],
   ],
+  [
+    `${site}/CoinMarket?base=BCH&full_name=Bitcoin%20Cash`,
+    ['BCH', undefined, undefined, 'Bitcoin Cash'],
+  ],
+  [`${site}/CoinMarket?base=X&full_name=100%`, ['X', undefined, undefined, '100%']],
   [`${site}/CoinMarket?base=&quote=USDT`, undefined],
   [`${site}/Account?base=BTC`, undefined],
   ['https://www.kestrelvane.example.org/CoinMarket?base=BTC', undefined],

@@ -22,20 +22,33 @@ const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
 
 /**
- * Reads the parameters of a link. Their values aren't decoded. If a name occurs several times, its
- * last value counts.
+ * Reads the parameters of a link, without decoding them. If a name occurs several times, its last
+ * value counts.
  */
 const queryParser = (query: string): Map<string, string> =>
   new Map(Array.from(query.matchAll(QUERY_FIELD), ([, name = '', value = '']) => [name, value]));
 
+/** Decodes a coin's full name: in a link, its spaces are written as "%20". */
+function decodeName(name: string): string {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}
+
 async function openCoinMarket(query: Map<string, string>): Promise<void> {
   const base = query.get('base');
   if (!base) return;
+  const fullName = query.get('full_name');
   const { openCoinMarketPage } = await loadWithRetry(() => import('../markets/openCoinMarketPage'));
-  const [quote, exchange, fullName] = ['quote', 'exchange', 'full_name'].map((name) =>
-    query.get(name),
+  await openCoinMarketPage(
+    { navigate: openFromOutside },
+    base,
+    query.get('quote'),
+    query.get('exchange'),
+    fullName && decodeName(fullName),
   );
-  await openCoinMarketPage({ navigate: openFromOutside }, base, quote, exchange, fullName);
 }
 
 export function handleUrl(url: string): void {
