@@ -20,7 +20,7 @@ const selectableRanges = ranges.map(([range]) => range);
 
 interface BalanceCurveProps {
   histories: KeyHistoryBalanceMap | undefined;
-  currentBalance: CurrentBalance | undefined;
+  currentBalance: CurrentBalance;
   hideBalance: boolean;
 }
 

@@ -16,7 +16,7 @@ const tabs = [
 
 interface PortfolioHeaderProps {
   histories: KeyHistoryBalanceMap | undefined;
-  currentBalance: CurrentBalance | undefined;
+  currentBalance: CurrentBalance;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;

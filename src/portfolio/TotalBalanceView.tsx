@@ -1,6 +1,6 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ShareType } from '../device/shareKinds';
@@ -16,7 +16,7 @@ import { todayChange } from './totalBalanceFigures';
 import { useDollarText } from './useDollarText';
 
 interface TotalBalanceProps {
-  currentBalance: CurrentBalance | undefined;
+  currentBalance: CurrentBalance;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;
@@ -37,21 +37,12 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const text = useDollarText();
-  const today = useMemo(
-    () => todayChange(currentBalance, todayInitBalance),
-    [currentBalance, todayInitBalance],
-  );
-
-  const figures = useMemo(() => {
-    // Until the first key has answered, everything is unknown.
-    if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
-    const total = currentBalance.total === undefined ? '-' : text.amount(currentBalance.total);
-    if (!today) return { total, change: '-', percent: '' };
-    const percent = NumberCommonUtils.toPercent(today.percent);
-    return { total, change: text.change(today.change), percent };
-  }, [currentBalance, today, text]);
-
+  const { total, balances } = currentBalance;
+  const today = todayChange(currentBalance, todayInitBalance);
   const changeColour = !hideBalance && today && (today.percent < 0 ? styles.fall : styles.rise);
+  // Today's profit stays empty until the first key has answered.
+  const unknownChange = balances.length > 0 ? '-' : '';
+  const hideable = (figure: string) => (hideBalance ? HIDDEN_FIGURE : figure);
 
   return (
     <View style={styles.row}>
@@ -71,7 +62,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
           </Pressable>
         </View>
         <Text style={styles.totalText} numberOfLines={1} adjustsFontSizeToFit>
-          {hideBalance ? HIDDEN_FIGURE : figures.total}
+          {hideable(total === undefined ? '-' : text.amount(total))}
         </Text>
       </View>
       <View style={styles.today}>
@@ -87,10 +78,10 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
           </Pressable>
         </View>
         <Text style={[styles.change, changeColour]} numberOfLines={1}>
-          {hideBalance ? HIDDEN_FIGURE : figures.change}
+          {hideable(today ? text.change(today.change) : unknownChange)}
         </Text>
         <Text style={[styles.percent, changeColour]} numberOfLines={1}>
-          {hideBalance ? HIDDEN_FIGURE : figures.percent}
+          {hideable(today ? NumberCommonUtils.toPercent(today.percent) : '')}
         </Text>
       </View>
     </View>

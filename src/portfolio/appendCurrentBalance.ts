@@ -9,9 +9,9 @@ import type { AccountBalancePoint, CurrentBalance } from './portfolioRecords';
  */
 export function appendCurrentBalance(
   curve: readonly AccountBalancePoint[] | undefined,
-  current: CurrentBalance | undefined,
+  current: CurrentBalance,
 ): readonly AccountBalancePoint[] | undefined {
-  if (!curve || !current) return curve;
+  if (!curve) return undefined;
   const { timestamp, total } = current;
   const last = curve.at(-1);
   if (!last?.balances.length) return total === undefined ? [] : [{ ...current, total }];

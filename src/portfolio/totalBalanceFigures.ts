@@ -53,7 +53,7 @@ export function coinChange(
  * when no key has both.
  */
 export function todayChange(
-  current: CurrentBalance | undefined,
+  current: CurrentBalance,
   opening: AccountBalancePoint | undefined,
 ): TodayChange | undefined {
   const openings = new Map(
@@ -62,7 +62,7 @@ export function todayChange(
   let openingTotal = new SafeDecimal(0);
   let currentTotal = new SafeDecimal(0);
   let isKnown = false;
-  for (const { keyInfo, balance } of current?.balances ?? []) {
+  for (const { keyInfo, balance } of current.balances) {
     const before = openings.get(keyInfo.key_id);
     if (before === undefined) continue;
     isKnown = true;

@@ -8,11 +8,8 @@ import type { CurrentBalance } from './portfolioRecords';
 const isAwaited = ({ keyInfo, balance }: KeyBalance) =>
   !balance && !keyInfo.isExpired && !isBalanceUnsupported(keyInfo);
 
-export const useCurrentBalance = (
-  keyBalances: readonly KeyBalance[] | undefined,
-): CurrentBalance | undefined =>
+export const useCurrentBalance = (keyBalances: readonly KeyBalance[]): CurrentBalance =>
   useMemo(() => {
-    if (!keyBalances) return undefined;
     const timestamp = nowInSeconds();
     const balances = keyBalances
       .filter(({ balance }) => balance !== undefined)

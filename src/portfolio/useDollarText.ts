@@ -1,22 +1,18 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
 import type { TodayChange } from './totalBalanceFigures';
 
 /** Formats amounts of US dollars in the user's currency. */
 export function useDollarText() {
   const stn = useStn();
   const { currency, exchangeRate } = useExchangeRate();
-  return useMemo(() => {
-    const amount = (dollars: SafeDecimal | number) =>
-      stn(new SafeDecimal(dollars).mul(exchangeRate));
-    return {
-      currency,
-      amount,
-      change: (dollars: number) => (dollars < 0 ? '' : '+') + amount(dollars),
-    };
-  }, [stn, currency, exchangeRate]);
+  const amount = (dollars: SafeDecimal | number) => stn(new SafeDecimal(dollars).mul(exchangeRate));
+  return {
+    currency,
+    amount,
+    change: (dollars: number) => (dollars < 0 ? '' : '+') + amount(dollars),
+  };
 }
 
 type DollarText = ReturnType<typeof useDollarText>;

@@ -6,7 +6,7 @@ import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 
 /** Fetches the midnight price of every coin that the user holds, while the page is active. */
 export function useTodayInitPriceEffect(
-  keyBalances: readonly KeyBalance[] | undefined,
+  keyBalances: readonly KeyBalance[],
   refreshStamp: unknown,
 ): void {
   const active = usePageActive();
@@ -22,7 +22,7 @@ export function useTodayInitPriceEffect(
   useEffect(() => {
     if (!active) return;
     const currencies = new Map<string, Set<string>>();
-    for (const { keyInfo, balance } of keyBalances ?? []) {
+    for (const { keyInfo, balance } of keyBalances) {
       if (!balance) continue;
       const coins = currencies.get(keyInfo.exchange) ?? new Set();
       for (const { currency } of balance.trade) coins.add(currency);

@@ -13,7 +13,7 @@ import { useBooleanValue } from '../../widgets/storageHooks';
 export const BALANCE_HEADER_HEIGHT = 70;
 
 interface BalanceHeaderProps {
-  keyBalances: KeyBalance[] | undefined;
+  keyBalances: KeyBalance[];
 }
 
 export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {

@@ -9,14 +9,14 @@ interface Pair {
 /** The part of a `KeyBalance` from which the balance marks of favourite pairs are computed. */
 export interface ExchangeBalance {
   keyInfo: { exchange: string };
-  balance?: Pick<FullBalance, 'trade'> | null;
+  balance?: Pick<FullBalance, 'trade'>;
 }
 
 const coinKey = (exchange: string, coin: string) => `${exchange}-${coin}`;
 
 export const pairKey = ({ exchange, base, quote }: Pair) => `${exchange}-${base}/${quote}`;
 
-const heldCoins = (balances: readonly ExchangeBalance[] = []): Set<string> =>
+const heldCoins = (balances: readonly ExchangeBalance[]): Set<string> =>
   new Set(
     balances.flatMap(({ keyInfo, balance }) =>
       (balance?.trade ?? [])
@@ -30,7 +30,7 @@ const heldCoins = (balances: readonly ExchangeBalance[] = []): Set<string> =>
  * each lookup fast, since prices cause many of them.
  */
 export function createPickMarks(
-  balances: readonly ExchangeBalance[] | undefined,
+  balances: readonly ExchangeBalance[],
   bots: readonly Pair[] | undefined,
   alerts: readonly Pair[] | undefined,
 ) {

@@ -14,7 +14,7 @@ import { useRunningGrids } from './useRunningGrids';
  * are known.
  */
 export function usePickItems(
-  keyBalances: readonly ExchangeBalance[] | undefined,
+  keyBalances: readonly ExchangeBalance[],
   refreshStamp: number,
 ): PickItem[] | undefined {
   const { isInitialized, favoriteSymbols } = useFavoriteSymbolList();
