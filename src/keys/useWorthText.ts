@@ -1,8 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
-import { LocalStorageKey } from '../device/storageKeys';
-import { useBooleanValue } from '../widgets/storageHooks';
+import { useHideBalance } from '../widgets/useHideBalance';
 import { worthOf } from './keyBalances';
 
 export const HIDDEN_FIGURE = '******';
@@ -14,8 +13,7 @@ export const HIDDEN_FIGURE = '******';
 export const useWorthText = () => {
   const stn = useStn();
   const { exchangeRate, currency } = useExchangeRate();
-  // Balances stay hidden until the setting has been read.
-  const [isHidden] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
+  const [isHidden] = useHideBalance();
   return (coins: readonly BalanceItem[] | undefined): string => {
     const worth = coins ? stn(worthOf(coins).mul(exchangeRate)) : '-';
     return `${isHidden ? HIDDEN_FIGURE : worth} ${currency}`;

@@ -25,7 +25,7 @@ interface LeveragedToken {
 }
 
 interface LeverageInfo extends LeveragedToken {
-  // These fields are formatted for the screen: nobody can calculate with them.
+  // These are texts for a screen. This app's forms need only the quotas.
   perpetual: string;
   usdt: string;
   basketValue: string;
@@ -87,7 +87,7 @@ export function useLeverageInfo(
   return useMemo(() => token && toLeverageInfo(token, symbol, stn), [token, symbol, stn]);
 }
 
-/** The record of leveraged tokens that were merged into other tokens. */
+/** The record of leveraged tokens that were merged into other tokens. No page of this app shows it. */
 export function useQueryLeverageMergeHistory({ base, quote, isLeverage }: ExchangeSymbol): unknown {
   const symbol = `${base}_${quote}`;
   return usePageQuery(

@@ -6,14 +6,13 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { memo, useMemo, useState } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
-import { LocalStorageKey } from '../device/storageKeys';
 import type { KeyBalance } from '../keys/keyBalances';
 import { refreshKeys } from '../keys/refreshKeys';
 import { TradeGuideView } from '../keys/TradeGuideView';
 import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useKeyBalances } from '../keys/useKeyBalances';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { useBooleanValue } from '../widgets/storageHooks';
+import { useHideBalance } from '../widgets/useHideBalance';
 import { useHideSmallHoldings } from '../widgets/useHideSmallHoldings';
 import { BalanceHeader } from './BalanceHeader';
 import { BalanceItemView } from './BalanceItemView';
@@ -91,9 +90,7 @@ const BalanceList = memo((props: BalanceListProps) => {
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
-  // Whether balances are hidden. True at first, so that they stay hidden until the setting has been
-  // read.
-  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
+  const [hideBalance, setHideBalance] = useHideBalance();
   const [hideSmall] = useHideSmallHoldings();
 
   const keyBalances = useKeyBalances(refreshStamp);

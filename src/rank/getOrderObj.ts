@@ -2,8 +2,8 @@ import { type ExchangeOrder, ExchangeOrderStatus, ExchangeOrderType } from '@kes
 import type { RankedOrder } from './rankRecords';
 
 /**
- * Converts a ranked bot to the form that bot screens show. If `exchange` is empty, the bot keeps
- * its own exchange.
+ * Converts a ranked bot to the record that bot screens show; no page of this app does so. If
+ * `exchange` is empty, the bot keeps its own exchange.
  */
 export const getOrderObj = (
   { id, base, quote, create_timestamp, ...ranked }: RankedOrder,

@@ -9,7 +9,7 @@ const botKinds: readonly (string | undefined)[] = [
   ShareType.martingale,
 ];
 
-export const ShareCard = ({ type, data, uri, base, profitPercent }: Partial<ShareRouteParams>) => {
+export const ShareCard = ({ type, data, uri, base, profitPercent }: ShareRouteParams) => {
   if (type === ShareType.screen_shot) return uri ? <ScreenShotShareView uri={uri} /> : null;
   if (type === ShareType.profit) {
     return <CommonShareView base={base} profitPercent={profitPercent} />;

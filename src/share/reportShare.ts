@@ -10,9 +10,9 @@ function nameOfPageBelow(): string {
   return getRoutePath(pageBelow?.state).at(-1) ?? pageBelow?.name ?? '';
 }
 
-function itemOf({ type, data, base }: Partial<ShareRouteParams>): string {
+function itemOf({ type, data, base }: ShareRouteParams): string {
   return type === ShareType.screen_shot ? nameOfPageBelow() : (data?.id ?? base ?? '');
 }
 
-export const reportShare = (params: Partial<ShareRouteParams>, target: ShareTarget): void =>
+export const reportShare = (params: ShareRouteParams, target: ShareTarget): void =>
   Report.share(params.type ?? '', itemOf(params), target);

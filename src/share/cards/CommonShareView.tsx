@@ -2,7 +2,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import type { ShareRouteParams } from '../ShareRouteParams';
 import { ShareCardFrame } from './ShareCardFrame';
 
-type CommonShareViewProps = Partial<Pick<ShareRouteParams, 'base' | 'profitPercent'>>;
+type CommonShareViewProps = Pick<ShareRouteParams, 'base' | 'profitPercent'>;
 
 /** The card with today's profit of one coin or of all coins together. */
 export const CommonShareView = ({ base, profitPercent = 0 }: CommonShareViewProps) => {

@@ -14,6 +14,7 @@ import { ShareQR } from './ShareQR';
 export const CARD_WIDTH = UiUtils.autoWidth(375 - 56);
 /** The height of the card, which has the aspect ratio of its background pictures. */
 const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
+/** About 43 points on a screen of the design's width. */
 const QR_SIZE = ((UiUtils.autoWidth(375) - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
 
 const TITLE_TOP = 44;

@@ -13,7 +13,6 @@ export function useTopListData(order: TopListOrder, sort: 'asc' | 'desc') {
   const source = useMemo(
     (): CoinListSource => ({
       cacheKey: `query_coin_market_cap_list_${order}_${sort}`,
-      retryName: `querye_coin_market_cap_list_${order}_${sort}`,
       filter: { order, sort, max_rank: MAX_RANK },
     }),
     [order, sort],

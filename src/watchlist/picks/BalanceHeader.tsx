@@ -1,14 +1,13 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { LocalStorageKey } from '../../device/storageKeys';
 import type { KeyBalance } from '../../keys/keyBalances';
 import { MainRouterName, TradeRouterName } from '../../navigation/routeNames';
 import { TotalBalanceView } from '../../portfolio/TotalBalanceView';
 import { useCurrentBalance } from '../../portfolio/useCurrentBalance';
 import { useKeyHistoryBalanceMap } from '../../portfolio/useKeyHistoryBalanceMap';
 import { useTodayInitBalance } from '../../portfolio/useTodayInitBalance';
-import { useBooleanValue } from '../../widgets/storageHooks';
+import { useHideBalance } from '../../widgets/useHideBalance';
 
 export const BALANCE_HEADER_HEIGHT = 70;
 
@@ -20,9 +19,7 @@ export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());
   const currentBalance = useCurrentBalance(keyBalances);
-  // Whether balances are hidden. True at first, so that they stay hidden until the setting has been
-  // read.
-  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
+  const [hideBalance, setHideBalance] = useHideBalance();
 
   return (
     <Pressable

@@ -9,7 +9,6 @@ import { ExchangeOrderType, GRID_TREND, SafeDecimal } from '@kestrelvane/trade_l
 import { GridLeverageProcessor } from '@kestrelvane/trade_processors';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { CreateOrderPrepare } from '../../CreateOrderPrepare';
 import { LevUnAvailableView } from './LevUnAvailableView';
 
 /** The props that `BotCreatePage` gives to every form. `creationForms` adds the order type. */
@@ -54,7 +53,6 @@ export const GridLeverageTrading = ({ botType, trend, ...form }: GridLeverageTra
           earnCoin={isLong ? quote : base}
           earnCoinDisplay={isLong ? quote : baseDisplay}
           leverageRates={leverageRates}
-          prepareCreateOrder={CreateOrderPrepare}
           membership=""
         />
       )}
@@ -76,7 +74,6 @@ export const GridLoanTrading = (form: CommonFormProps) => (
         {...form}
         orderType={ExchangeOrderType.gridLoan}
         leverageRates={leverageRates}
-        prepareCreateOrder={CreateOrderPrepare}
         membership=""
       />
     )}

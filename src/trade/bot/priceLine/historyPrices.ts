@@ -1,3 +1,4 @@
+/** The period that the price chart covers: the price service's `interval`. */
 export enum PriceLineRange {
   _7d = 1,
   _30d = 2,
