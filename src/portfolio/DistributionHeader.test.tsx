@@ -4,13 +4,12 @@ import { expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/keyBalances';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
+import { keyOf } from './__fixtures__/balances';
 import { DistributionHeader } from './DistributionHeader';
 import { useAssetBalances } from './useAssetBalances';
 
-const keyInfo = { exchange: 'binance', key_id: 'a', alias: '', exchangeIndex: 1, isExpired: false };
-
 const Distribution = ({ state }: { state: State }) => {
-  const keyBalances = listKeyBalances([keyInfo], new Map([['a', { state }]]));
+  const keyBalances = listKeyBalances([keyOf('a')], new Map([['a', { state }]]));
   return <DistributionHeader assetBalances={useAssetBalances(keyBalances)} />;
 };
 

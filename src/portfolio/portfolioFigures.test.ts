@@ -3,19 +3,12 @@ import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/keyBalances';
 import { startOfToday } from '../widgets/startOfToday';
+import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
-import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { HistoryBalanceRange } from './portfolioRecords';
 import { coinChange, todayChange } from './totalBalanceFigures';
 import { useCurrentBalance } from './useCurrentBalance';
-
-const key = (key_id: string, exchange = 'binance') => ({
-  ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
-});
-
-const row = (currency: string, balance: number, usdPrice?: number): BalanceItem => ({
-  ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
-});
 
 const holding = (trade: BalanceItem[], swap: BalanceItem[] = [], state: State = State.DONE) => ({
   state,
@@ -24,11 +17,11 @@ const holding = (trade: BalanceItem[], swap: BalanceItem[] = [], state: State = 
 
 it('sorts keys by balance, and coins by value', () => {
   const results = new Map([
-    ['a', holding([row('BTC', 1, 10), row('NEW', 5)], [row('USDT', 30, 1)])],
-    ['b', holding([row('BTC', 0.1, 10)], [row('BTC', 100, 10)], State.FAILED)],
-    ['c', holding([row('ETH', 3, 20)])],
+    ['a', holding([coinOf('BTC', 1, 10), coinOf('NEW', 5)], [coinOf('USDT', 30, 1)])],
+    ['b', holding([coinOf('BTC', 0.1, 10)], [coinOf('BTC', 100, 10)], State.FAILED)],
+    ['c', holding([coinOf('ETH', 3, 20)])],
   ]);
-  const keys = [key('d'), key('a'), key('b', 'ftx'), key('c'), key('e', 'bitget')];
+  const keys = [keyOf('d'), keyOf('a'), keyOf('b', 'ftx'), keyOf('c'), keyOf('e', 'bitget')];
   const list = listKeyBalances(keys, results);
   expect(list.map(({ keyInfo, state, total }) => [keyInfo.key_id, state, total])).toEqual([
     ['c', State.DONE, 60],
@@ -48,10 +41,10 @@ it('sorts keys by balance, and coins by value', () => {
 
 it('adds up the same coin of two exchanges, but not two coins with the same symbol', () => {
   const results = new Map([
-    ['a', holding([row('1INCH', 50, 1), row('HOT', 20, 1)])],
-    ['b', holding([row('INCH', 30, 1), row('HOT', 10, 2), row('BTC3M', 1, 1)])],
+    ['a', holding([coinOf('1INCH', 50, 1), coinOf('HOT', 20, 1)])],
+    ['b', holding([coinOf('INCH', 30, 1), coinOf('HOT', 10, 2), coinOf('BTC3M', 1, 1)])],
   ]);
-  const list = listKeyBalances([key('a'), key('b', 'quilmo.v2')], results);
+  const list = listKeyBalances([keyOf('a'), keyOf('b', 'quilmo.v2')], results);
   const assets = assetBalances(list).map(({ currency, amount }) => [currency, amount]);
   expect(assets).toEqual([
     ['1INCH', 80],
@@ -62,22 +55,14 @@ it('adds up the same coin of two exchanges, but not two coins with the same symb
 });
 
 it.each([
-  ['unknown while the balance of a working key is missing', key('b'), undefined],
-  ['that of the other keys if one has expired', { ...key('b'), isExpired: true }, 20],
-  ['that of the other keys if one is of Bitget', key('b', 'bitget'), 20],
+  ['unknown while the balance of a working key is missing', keyOf('b'), undefined],
+  ['that of the other keys if one has expired', { ...keyOf('b'), isExpired: true }, 20],
+  ['that of the other keys if one is of Bitget', keyOf('b', 'bitget'), 20],
 ])('the total balance is %s', (_, keyWithoutBalance, total) => {
-  const results = new Map([['a', holding([row('BTC', 2, 10)])]]);
-  const keyBalances = listKeyBalances([key('a'), keyWithoutBalance], results);
+  const results = new Map([['a', holding([coinOf('BTC', 2, 10)])]]);
+  const keyBalances = listKeyBalances([keyOf('a'), keyWithoutBalance], results);
   const { result } = renderHook(() => useCurrentBalance(keyBalances));
   expect(result.current?.total).toBe(total);
-});
-
-const point = (balances: Record<string, number>, timestamp = 0): AccountBalancePoint => ({
-  timestamp,
-  total: 0,
-  balances: Object.entries(balances).map(([id, balance]) => ({
-    ...{ keyInfo: key(id), timestamp, balance },
-  })),
 });
 
 describe("today's change", () => {
@@ -100,7 +85,7 @@ describe("today's change", () => {
     ['is at most 999,900 percent', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
     ['has no rounding errors', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
   ])('%s', (_, current, opening, expected) => {
-    expect(todayChange(point(current), point(opening))).toEqual(expected);
+    expect(todayChange(pointOf(current), pointOf(opening))).toEqual(expected);
   });
 
   it('of a coin is measured from its price at midnight, and unknown without a price', () => {
@@ -116,14 +101,14 @@ describe("today's change", () => {
     ['the first point after it', [-2, 1, 2], 1],
     ['the last point of a curve before it', [-3, -2], -2],
   ])('is measured from %s', (_, hours, expected) => {
-    const curve = hours.map((hour) => point({}, startOfToday() + hour * 3600));
+    const curve = hours.map((hour) => pointOf({}, startOfToday() + hour * 3600));
     expect(todayInitBalance(curve)?.timestamp).toBe(startOfToday() + expected * 3600);
   });
 
   it('ignores a key whose history ends days ago', () => {
     const midnight = startOfToday();
     const [fresh, stale] = [midnight, midnight - 10 * 86_400].map((timestamp, index) => ({
-      keyInfo: key(`${index}`),
+      keyInfo: keyOf(`${index}`),
       histories: [{ timestamp, balance: 100 }],
     }));
     const curve = accountCurve(

@@ -2,22 +2,15 @@ import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it, test } from 'vitest';
 import type { KeyBalance } from '../keys/keyBalances';
 import { DAY, HOUR, startOfHour } from '../widgets/times';
+import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve } from './accountCurve';
 import { appendCurrentBalance } from './appendCurrentBalance';
 import { assetSlices } from './assetSlices';
 import { balanceRows } from './balanceRows';
-import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-
-const key = (key_id: string, exchange = 'binance') => ({
-  ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
-});
-
-const row = (currency: string, balance: number, usdPrice?: number): BalanceItem => ({
-  ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
-});
+import { HistoryBalanceRange } from './portfolioRecords';
 
 const keyBalanceOf = (exchange: string, trade: BalanceItem[], swap: BalanceItem[]): KeyBalance => ({
-  keyInfo: key('a', exchange),
+  keyInfo: keyOf('a', exchange),
   state: State.DONE,
   balance: { trade, swap, fund: [], debt: [] },
   total: 0,
@@ -25,14 +18,14 @@ const keyBalanceOf = (exchange: string, trade: BalanceItem[], swap: BalanceItem[
 
 describe('the coins of a key', () => {
   const trade = [
-    row('DUST', 0.999, 1),
-    row('ONE', 1, 1),
-    row('NEW', 5),
-    row('DEBT', -3, 1),
-    row('NONE', 0, 9),
-    row('BTC', 0.1, 50_000),
+    coinOf('DUST', 0.999, 1),
+    coinOf('ONE', 1, 1),
+    coinOf('NEW', 5),
+    coinOf('DEBT', -3, 1),
+    coinOf('NONE', 0, 9),
+    coinOf('BTC', 0.1, 50_000),
   ];
-  const swap = [row('USDT', 1, 1), row('BTC', 1, 50_000)];
+  const swap = [coinOf('USDT', 1, 1), coinOf('BTC', 1, 50_000)];
   const names = (exchange: string, { hideSmall }: { hideSmall: boolean }) =>
     balanceRows(keyBalanceOf(exchange, trade, swap), { hideSmall }).map(
       ({ currency, isFuture }) => currency + (isFuture ? ' futures' : ''),
@@ -84,33 +77,25 @@ test.each([
   expect(slices.map(({ text }) => text)).toEqual(texts);
 });
 
-const point = (timestamp: number, balances: Record<string, number>): AccountBalancePoint => ({
-  timestamp,
-  total: Object.values(balances).reduce((sum, balance) => sum + balance, 0),
-  balances: Object.entries(balances).map(([id, balance]) => ({
-    ...{ keyInfo: key(id), timestamp, balance },
-  })),
-});
-
 describe('the drawn curve', () => {
-  const past = [point(1, { a: 10, b: 20 }), point(2, { a: 11, b: 20 })];
+  const past = [pointOf({ a: 10, b: 20 }, 1), pointOf({ a: 11, b: 20 }, 2)];
   const endOf = (...present: Parameters<typeof appendCurrentBalance>) =>
     appendCurrentBalance(...present)?.at(-1);
 
   it('ends with the current balance', () => {
-    expect(endOf(past, point(3, { a: 12, b: 22 }))).toMatchObject({ timestamp: 3, total: 34 });
+    expect(endOf(past, pointOf({ a: 12, b: 22 }, 3))).toMatchObject({ timestamp: 3, total: 34 });
   });
 
   it('does not jump because of a key without a history or without a current balance', () => {
-    expect(endOf(past, point(3, { a: 12, c: 500 }))?.total).toBe(32);
+    expect(endOf(past, pointOf({ a: 12, c: 500 }, 3))?.total).toBe(32);
   });
 
   it('is one point while no key has a history', () => {
-    const present = point(3, { a: 12 });
-    expect(appendCurrentBalance([point(1, {}), point(2, {})], present)).toEqual([present]);
+    const present = pointOf({ a: 12 }, 3);
+    expect(appendCurrentBalance([pointOf({}, 1), pointOf({}, 2)], present)).toEqual([present]);
     expect(appendCurrentBalance(undefined, present)).toBeUndefined();
     const incomplete = { ...present, total: undefined };
-    expect(appendCurrentBalance([point(1, {})], incomplete)).toEqual([]);
+    expect(appendCurrentBalance([pointOf({}, 1)], incomplete)).toEqual([]);
   });
 });
 
@@ -120,7 +105,10 @@ it('calculates the curve of ten keys over 180 days within one frame', () => {
     timestamp: end - 180 * DAY + (hour + 1) * HOUR,
     balance: hour,
   }));
-  const keys = Array.from({ length: 10 }, (_, index) => ({ keyInfo: key(`${index}`), histories }));
+  const keys = Array.from({ length: 10 }, (_, index) => ({
+    keyInfo: keyOf(`${index}`),
+    histories,
+  }));
   const timed = () => {
     const start = performance.now();
     accountCurve(keys, HistoryBalanceRange.day180);

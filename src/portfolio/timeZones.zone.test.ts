@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { queryHourPrices } from '../markets/hourPrices';
 import { PriceLineRange, spanOf } from '../trade/bot/priceLine/historyPrices';
 import { startOfToday } from '../widgets/startOfToday';
+import { keyOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { HistoryBalanceRange } from './portfolioRecords';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
@@ -26,12 +27,11 @@ it('interpolates the opening balance in a time zone with half hours', () => {
   moveTo('Asia/Kolkata', 2026, 11, 30, 9, 10);
   const hourBefore = startOfToday() - 1800;
   expect(hourBefore % 3600).toBe(0);
-  const keyInfo = { exchange: '', key_id: 'a', alias: '', exchangeIndex: 1, isExpired: false };
   const histories = Array.from({ length: 10 }, (_, hour) => ({
     timestamp: hourBefore + hour * 3600,
     balance: 100 + hour * 10,
   }));
-  const curve = accountCurve([{ keyInfo, histories }], HistoryBalanceRange.day1);
+  const curve = accountCurve([{ keyInfo: keyOf('a'), histories }], HistoryBalanceRange.day1);
   expect(todayInitBalance(curve)?.total).toBe(105);
 });
 
