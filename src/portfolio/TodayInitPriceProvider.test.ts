@@ -76,3 +76,24 @@ it('fetches the prices of the new day after midnight, while the portfolio or a c
   await act(() => vi.advanceTimersByTimeAsync(2 * 60_000));
   expect(result.current).toEqual([95_000, 95_000]);
 });
+
+it("never takes yesterday's prices for those of today, however long these take", async () => {
+  vi.useFakeTimers({ now: new Date().setHours(20, 0, 0, 0) });
+  page.isActive = true;
+  const query = vi.mocked(queryPricesAt).mockReturnValue(of(new Map([['SOL', 130]])));
+  const { result, rerender } = renderHook(() => {
+    useTodayInitPriceEffect(holding('SOL'), 0);
+    return [useTodayInitPrice('binance', 'SOL'), useInitPriceOfCoin('binance', 'SOL')];
+  });
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(result.current).toEqual([130, 130]);
+
+  page.isActive = false;
+  rerender();
+  vi.setSystemTime(new Date().setHours(32, 0, 0, 0));
+  query.mockReturnValue(throwError(() => new Error('offline')));
+  page.isActive = true;
+  rerender();
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(result.current).toEqual([undefined, 0]);
+});

@@ -12,9 +12,11 @@ export class TodayInitPriceProvider {
 
   /** The coins whose prices are fetched. Coins are only added, never removed. */
   readonly currencySet = new Set<string>();
-  /** The midnight whose prices are complete; 0 while prices are missing. */
+  /** The midnight of the cached prices; 0 before the first ones. */
   priceCacheTimestamp = 0;
   priceCacheMap: PriceMap = new Map();
+  /** Whether the last request has fetched the prices of all coins. */
+  isComplete = false;
   readonly priceSubject = new Subject<PriceMap>();
   priceObservable?: Observable<PriceMap>;
   requestPriceSubscription?: Subscription;
@@ -29,7 +31,10 @@ export class TodayInitPriceProvider {
 
   updatePrice(): void {
     if (this.currencySet.size === 0) return;
-    this.priceCacheTimestamp = 0;
+    this.isComplete = false;
+    // Deletes the prices of another day at once: they must not count as today's while today's are being
+    // fetched.
+    if (this.priceCacheTimestamp !== startOfToday()) this.setPriceMap(new Map());
     let dayStart = 0;
     this.requestPriceSubscription?.unsubscribe();
     this.requestPriceSubscription = requestWithRetry(
@@ -40,17 +45,23 @@ export class TodayInitPriceProvider {
       { name: 'TodayInitPriceProvider' },
     ).subscribe({
       next: (prices) => {
-        this.priceCacheMap = prices;
-        this.priceSubject.next(this.priceCacheMap);
+        this.priceCacheTimestamp = dayStart;
+        this.setPriceMap(prices);
       },
       complete: () => {
-        this.priceCacheTimestamp = dayStart;
+        this.isComplete = true;
       },
     });
   }
 
+  private setPriceMap(prices: PriceMap): void {
+    this.priceCacheMap = prices;
+    this.priceSubject.next(prices);
+  }
+
   updatePriceIfNeed(): void {
-    if (this.priceCacheTimestamp !== startOfToday()) this.updatePrice();
+    const isFromToday = this.priceCacheTimestamp === startOfToday();
+    if (!this.isComplete || !isFromToday) this.updatePrice();
   }
 
   getPriceMap(): PriceMap {

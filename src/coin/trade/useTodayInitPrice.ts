@@ -6,9 +6,9 @@ import { useStartOfToday } from '../../widgets/useStartOfToday';
 export function useTodayInitPrice(market: string, base: string): number {
   const startOfToday = useStartOfToday();
   const prices = usePageQuery(
-    [market, base].join(),
+    [market, base, startOfToday].join(),
     () => queryPricesAt(market, [base], startOfToday),
-    { name: 'useTodayInitPrice', refreshStamp: startOfToday, maxRetryCount: 2 },
+    { name: 'useTodayInitPrice', maxRetryCount: 2 },
   );
   return prices?.get(base) ?? 0;
 }
