@@ -73,7 +73,16 @@ export function startBot(
   };
 }
 
+function failTransfer(transfer: Transfer, error: string): void {
+  transfer.status = 'error';
+  transfer.error = error;
+}
+
 export function beginClosing(bot: Bot, ending: Ending): void {
+  // End pending transfers: when they are due, the bot may have sold or returned its coins already.
+  for (const transfer of bot.transfers) {
+    if (transfer.status === 'processing') failTransfer(transfer, 'the bot has stopped');
+  }
   bot.ending = ending;
   bot.stage = 'closing';
   // A bot that has completed its strategy has already closed its position: it needs no closing
@@ -107,8 +116,7 @@ const TRANSFER_MS = 2000;
 function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot): void {
   const { direction, coin, amount } = transfer;
   if (direction === 'in' && bot.account.free(coin) < amount) {
-    transfer.status = 'error';
-    transfer.error = 'not_enough_balance';
+    failTransfer(transfer, 'not_enough_balance');
     return;
   }
   if (direction === 'in') {
@@ -162,11 +170,11 @@ function recordHistory(bot: Bot, snapshot: MarketSnapshot): void {
 /** Advances a bot by one second. Returns true when the change must be pushed to its owner. */
 export function advanceBot(bot: Bot, snapshot: MarketSnapshot): boolean {
   if (bot.stage === 'ended') return false;
+  if (bot.stage !== 'running') return runStep(bot, snapshot);
   const dueTransfers = bot.transfers.filter(
     ({ status, startedAt }) => status === 'processing' && snapshot.now - startedAt >= TRANSFER_MS,
   );
   for (const transfer of dueTransfers) finishTransfer(bot, transfer, snapshot);
-  if (bot.stage !== 'running') return runStep(bot, snapshot);
   const hasChanged = runStrategy(bot, snapshot);
   return hasChanged || dueTransfers.length > 0;
 }

@@ -499,6 +499,23 @@ it('adds money to a running basket, and pushes the result', async () => {
     });
 });
 
+it('ends a transfer with an error when the bot is stopped before it', async () => {
+  const trader = await trading.trader(demo, 'quilmo.v2');
+  const bot = await createRunning(trader, 'fsa');
+  const { spot_position: amount } = await dataOf(trader, bot);
+  const transfer = { type: 'investment', direction: 'out', coin: 'ETH', amount };
+  expect(await trader.bots('POST', `${bot}transfer/`, transfer)).toMatchObject({ code: 0 });
+  const [, , type = '', id = ''] = bot.split('/');
+  await cancel(trader, type, id);
+  // Advance in short steps: the bot sells its coins before the transfer would take place.
+  for (let step = 0; step < 10; step += 1) await trading.advanceTime(0.4);
+  expect((await trader.bots('GET', bot)).data).toMatchObject({
+    status: 'canceled',
+    transfer_record: [{ status: 'error' }],
+    kv_order_data: { investment: '500' },
+  });
+});
+
 it('releases profit of a running grid, but no money that its orders need', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   // Advance the clock by a minute: then all bots have reacted to the prices of this test, and don't
