@@ -75,10 +75,11 @@ function checkOrder(
     refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
   }
   const position = account.positions.get(symbol)?.amount ?? 0;
-  const increasesPosition = side === 'buy' ? position >= 0 : position <= 0;
-  if (increasesPosition) {
-    const value = amount * price;
-    expectMargin(account, value / leverageOf(account, symbol) + value * FEE_RATE, priceOf);
+  const newPosition = position + (side === 'buy' ? amount : -amount);
+  const growth = Math.abs(newPosition) - Math.abs(position);
+  if (growth > 0) {
+    const margin = (growth * price) / leverageOf(account, symbol);
+    expectMargin(account, margin + amount * price * FEE_RATE, priceOf);
   }
 }
 

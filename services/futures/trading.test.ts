@@ -62,6 +62,14 @@ it('fills a limit order at the current price when that is better', async () => {
   expect((await futures('GET', '/trades/')).data).toMatchObject([{ price: '3000' }]);
 });
 
+it('refuses to turn a position into one for which the margin is too small', async () => {
+  await futures('POST', '/order/', { ...market, side: 'buy' });
+  const sell = (amount: string) => futures('POST', '/order/', { ...market, side: 'sell', amount });
+  expect((await sell('100')).message).toMatch(/^Margin is insufficient/);
+  expect(await sell('2')).toMatchObject({ code: 0 });
+  expect((await futures('GET', '/position/')).data).toMatchObject([{ position: '-1' }]);
+});
+
 it('cancels a take-profit order whose position has closed meanwhile', async () => {
   await futures('POST', '/order/', { ...market, side: 'buy' });
   const sale = { ...market, side: 'sell', reduce_only: true };
