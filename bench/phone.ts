@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { buildForServices } from '../scripts/lib/serve.js';
-import { startServicesThread } from '../services/thread';
+import { startServicesThread } from '../services/__fixtures__/servicesThread';
 
 export type Services = Awaited<ReturnType<typeof startServicesThread>>;
 

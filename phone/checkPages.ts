@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import vm from 'node:vm';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { startServicesThread } from '../services/thread';
+import { startServicesThread } from '../services/__fixtures__/servicesThread';
 import { type Fault, formatFaults } from './faults';
 import type { PhoneSettings } from './nativeSide';
 import { startPhone } from './startPhone';

@@ -1,6 +1,6 @@
 import { plain } from './core/reply';
 import type { Services } from './core/services';
-import { drawnPicture } from './icons';
+import { drawnPicture } from './pictures/icons';
 
 /** The value of one dollar in each currency. */
 const fiatRates = {

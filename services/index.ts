@@ -1,7 +1,6 @@
 import type { RequestListener } from 'node:http';
 import { fileURLToPath } from 'node:url';
 import { account } from './account/account';
-import { balances } from './balances';
 import { advice } from './bots/advice';
 import { assets } from './bots/assets';
 import { checks } from './bots/checks';
@@ -34,8 +33,9 @@ import { favourites } from './favourites';
 import { feedback } from './feedback';
 import { futuresPositions } from './futures/positions';
 import { futuresTrading } from './futures/trading';
-import { icons } from './icons';
-import { keyVault } from './keyVault';
+import { balances } from './keys/balances';
+import { keyVault } from './keys/keyVault';
+import { tradeTokens } from './keys/tradeTokens';
 import { createLocalCalls } from './local/local';
 import { candles } from './markets/candles';
 import { coinCap } from './markets/coinCap';
@@ -43,17 +43,17 @@ import { coinFacts } from './markets/coinFacts';
 import { hourPrices } from './markets/hourPrices';
 import { moneyFlow } from './markets/moneyFlow';
 import { tickers } from './markets/tickers';
-import { priceAlarms } from './priceAlarms';
-import { push } from './push';
-import { marketSocket } from './quotations/marketSocket';
-import { quotationSocket } from './quotations/quotationSocket';
+import { pushDevices } from './notifications/devices';
+import { priceAlarms } from './notifications/priceAlarms';
+import { icons } from './pictures/icons';
+import { quotationStreamV1 } from './quotations/streamV1';
+import { quotationStreamV2 } from './quotations/streamV2';
 import { tickerSocket } from './quotations/tickerSocket';
 import { ranks } from './ranks';
 import { seedState } from './seed/seedState';
 import { spotListing } from './spot/listing';
 import { operatorExchange } from './spot/operatorExchange';
 import { spotTrading } from './spot/trading';
-import { tradeTokens } from './tradeTokens';
 import { accountSocket } from './userSocket';
 import { walletAccount } from './wallet/account';
 import { walletCoins } from './wallet/coins';
@@ -71,7 +71,7 @@ const registerServices: readonly ((services: Services) => void)[] = [
   tickers,
   candles,
   hourPrices,
-  push,
+  pushDevices,
   priceAlarms,
   coinCap,
   coinFacts,
@@ -104,8 +104,8 @@ const registerServices: readonly ((services: Services) => void)[] = [
   presets,
   insurance,
   accountSocket,
-  marketSocket,
-  quotationSocket,
+  quotationStreamV1,
+  quotationStreamV2,
   tickerSocket,
 ];
 

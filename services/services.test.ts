@@ -3,7 +3,7 @@ import { get } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
-import { fetchHostSettings } from './fetchHostSettings';
+import { fetchHostSettings } from './__fixtures__/fetchHostSettings';
 import { type RunningServices, startServices } from './index';
 
 const common =

@@ -1,7 +1,7 @@
 import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
 import { WebSocket } from 'ws';
-import { fetchHostSettings } from '../fetchHostSettings';
 import type { RunningServices } from '../index';
+import { fetchHostSettings } from './fetchHostSettings';
 
 const common =
   'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { fetchHostSettings } from '../fetchHostSettings';
+import { fetchHostSettings } from '../__fixtures__/fetchHostSettings';
 import { type RunningServices, startServices } from '../index';
 import { common, createTestClient } from './__fixtures__/testClient';
 

@@ -1,7 +1,7 @@
 import type { Services } from '../core/services';
+import { notificationSettings } from '../notifications/settings';
 import { authenticators } from './authenticators';
 import { bindings } from './bindings';
-import { notifications } from './notifications';
 import { createOperations } from './operations';
 import { passwords } from './passwords';
 import { pictures } from './pictures';
@@ -15,5 +15,5 @@ export function account(services: Services): void {
   for (const part of [signIn, signedInCalls, passwords, authenticators, bindings]) {
     part(services, operations);
   }
-  for (const part of [verificationCodes, profile, pictures, notifications]) part(services);
+  for (const part of [verificationCodes, profile, pictures, notificationSettings]) part(services);
 }

@@ -27,7 +27,7 @@ export interface User {
    * 1970.
    */
   reset: { readonly requestedAt: number; reviewed: boolean } | undefined;
-  notifications: { bot_report: boolean; price_change: boolean };
+  notificationSettings: { bot_report: boolean; price_change: boolean };
   rewardTokens: number;
 }
 
@@ -78,6 +78,6 @@ export const newUser = (
   headPath: '',
   authenticator: undefined,
   reset: undefined,
-  notifications: { bot_report: true, price_change: true },
+  notificationSettings: { bot_report: true, price_change: true },
   rewardTokens: 0,
 });

@@ -1,11 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { pathOf } from '../core/hosts';
 import { readUpload } from '../core/multipart';
-import { drawPicture } from '../core/picture';
 import { answer, file, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
-import { drawnPicture } from '../icons';
+import { drawPicture } from '../pictures/drawPicture';
+import { drawnPicture } from '../pictures/icons';
 
 /**
  * The maximum size of an uploaded picture. Clients shrink pictures to 50 kB, but may give up a

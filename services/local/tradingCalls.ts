@@ -1,7 +1,6 @@
 import { knownUser } from '../account/users';
 import { advanceBots, clientClockOf } from '../bots/botContext';
 import { botRecord } from '../bots/record';
-import { seedBots } from '../bots/seed';
 import { positiveAmount } from '../core/amounts';
 import { answer, plain } from '../core/reply';
 import type { Services } from '../core/services';
@@ -10,6 +9,7 @@ import { futuresOf } from '../futures/account';
 import { matchFutures } from '../futures/orders';
 import { findMarket, movePrices } from '../markets/prices';
 import { busyGrid, gridFleet } from '../seed/bots';
+import { seedBots } from '../seed/seedBots';
 import { matchOrders, spotOrderRecord } from '../spot/orders';
 import { advanceWithdrawals } from '../wallet/withdrawals';
 import type { LocalCalls } from './localCall';

@@ -1,4 +1,3 @@
-import { currenciesOf } from '../balances';
 import { deposit, withdraw } from '../coinBalances';
 import { decimalText, positiveAmount, tidy } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
@@ -6,6 +5,7 @@ import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
+import { currenciesOf } from '../keys/balances';
 import { rateOf } from '../markets/prices';
 import { listOrders, readOrderQuery } from './orderLists';
 import { spotOrderRecord } from './orders';

@@ -1,9 +1,9 @@
-import { expectAccepted } from '../balances';
 import { amount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
+import { expectAccepted } from '../keys/balances';
 import type { VaultKey } from '../state';
 import { listOrders, readOrderQuery } from './orderLists';
 import {

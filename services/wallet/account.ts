@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
-import { currenciesOf, expectAccepted } from '../balances';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
 import { availableBalance, futuresOf } from '../futures/account';
+import { currenciesOf, expectAccepted } from '../keys/balances';
 import { symbolPrice, worthOf } from '../markets/prices';
 import { priceTable, worthRecord } from '../markets/worthRecord';
 import type { VaultKey } from '../state';

@@ -1,8 +1,8 @@
-import { currenciesOf, swapBalanceOf } from '../balances';
 import { heldByBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
+import { currenciesOf, swapBalanceOf } from '../keys/balances';
 import { worthOf } from '../markets/prices';
 import { priceTable } from '../markets/worthRecord';
 

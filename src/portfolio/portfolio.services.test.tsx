@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import { defer, finalize, firstValueFrom, map, timer } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { startServicesThread } from '../../services/__fixtures__/servicesThread';
 import { connectTrading } from '../../services/__fixtures__/trader';
-import { startServicesThread } from '../../services/thread';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 

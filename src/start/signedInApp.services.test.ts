@@ -1,7 +1,7 @@
 import axios from 'axios';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { startServicesThread } from '../../services/thread';
+import { startServicesThread } from '../../services/__fixtures__/servicesThread';
 
 const DEMO = 'demo@kestrelvane.example';
 const OTHER = 'more@kestrelvane.example';

@@ -3,7 +3,7 @@ import { createElement, type PropsWithChildren } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { startServicesThread } from '../../services/thread';
+import { startServicesThread } from '../../services/__fixtures__/servicesThread';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
 

@@ -4,6 +4,7 @@ import type { BotLedger, MarketSnapshot } from '../ledger';
 import { minOrderIn } from '../minOrder';
 import { refusal } from '../refusals';
 import type { Account, Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
+import { createGridOrders } from './gridOrders';
 import {
   type GridParams,
   gridParams,
@@ -15,7 +16,6 @@ import {
 } from './gridParams';
 import { type GridState, gridRecord, liquidationOf, type RunningGrid } from './gridRecord';
 import { gridTransfers } from './gridTransfers';
-import { createLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
 import { createLoan } from './loan';
 import { convertInto, handOverPosition, hasReached, repayLoan, tradeTowards } from './trading';
@@ -49,7 +49,7 @@ function runGrid(
   const { base, quote, earn_coin: earnCoin } = params;
   const loan = params.loan && createLoan(params.loan, ledger, base, quote);
   const state: GridState = {
-    ladder: undefined,
+    gridOrders: undefined,
     volume: params.per_volume ?? 0,
     openPrice,
     openAmount: 0,
@@ -71,7 +71,7 @@ function runGrid(
     opening: opening(grid),
     closing: (convert) => closing(grid, convert),
     run(snapshot) {
-      state.ladder?.follow(snapshot);
+      state.gridOrders?.follow(snapshot);
       loan?.accrue(snapshot);
       return findEnding(grid, snapshot);
     },
@@ -80,8 +80,9 @@ function runGrid(
       return earnCoin === base ? inQuote / state.openPrice : inQuote;
     },
     movedIn: () => state.movedIn,
-    openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
-    pairs: () => state.ladder?.pairs ?? [],
+    openOrders: () =>
+      state.closedPrice === undefined ? (state.gridOrders?.openOrders() ?? []) : [],
+    pairs: () => state.gridOrders?.pairs ?? [],
     data: (clock) => gridRecord(grid, clock),
     loan,
     ...gridTransfers(grid),
@@ -106,7 +107,7 @@ function openPosition({ params, state, ledger }: RunningGrid, snapshot: MarketSn
   state.openAmount = ledger.held(base) - before;
   state.openCost = state.openAmount * price;
   state.volume = volume;
-  state.ladder = createLadder({
+  state.gridOrders = createGridOrders({
     ledger,
     base,
     quote,

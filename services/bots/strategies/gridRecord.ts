@@ -1,8 +1,8 @@
 import { sumOf, decimalOrNull as text } from '../../core/amounts';
 import type { BotLedger } from '../ledger';
 import type { Account, ClientClock } from '../strategy';
+import type { GridOrders } from './gridOrders';
 import { FEE_RESERVE, type GridParams, ownInvestment } from './gridParams';
-import type { Ladder } from './ladder';
 import { unitNeeds } from './levels';
 import { liquidationPrice } from './liquidation';
 import type { RunningLoan } from './loan';
@@ -17,7 +17,7 @@ interface Liquidation {
 
 /** The data of a grid that change while it runs. Its coins are in its `BotLedger`. */
 export interface GridState {
-  ladder: Ladder | undefined;
+  gridOrders: GridOrders | undefined;
   /** The amount of each order, in base coins. */
   volume: number;
   openPrice: number;
@@ -75,13 +75,13 @@ export const gridReserve = ({ params, state }: RunningGrid): number =>
  */
 export function liquidationOf({ params, state, ledger }: RunningGrid): Liquidation | undefined {
   const { base, trend, loan, isFuture } = params;
-  const { ladder, volume, closedPrice } = state;
+  const { gridOrders, volume, closedPrice } = state;
   if (closedPrice !== undefined) return state.lastLiquidation;
   const canBeLiquidated = loan !== undefined || isFuture;
-  if (!ladder || !canBeLiquidated) return undefined;
+  if (!gridOrders || !canBeLiquidated) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
-  const price = liquidationPrice(ledger, { ...params, direction, volume, gap: ladder.gap() });
+  const price = liquidationPrice(ledger, { ...params, direction, volume, gap: gridOrders.gap() });
   return price === undefined ? undefined : { price, direction };
 }
 
@@ -92,16 +92,16 @@ export function gridRecord(
 ): Record<string, unknown> {
   const { params, state, ledger, loan } = grid;
   const { base, quote, levels } = params;
-  const { ladder, volume, openPrice } = state;
+  const { gridOrders, volume, openPrice } = state;
   const held = gridHoldings(grid);
-  const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
+  const needs = gridOrders ? unitNeeds(levels, gridOrders.gap()) : { base: 0, quote: 0 };
   const liquidation = liquidationOf(grid);
   const fees = sumOf(ledger.trades, ({ fee }) => fee);
   const reserve = gridReserve(grid);
-  const pairsOfLastDay = (ladder?.pairs ?? []).filter(
+  const pairsOfLastDay = (gridOrders?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
   );
-  const filled = ladder ? ledger.trades.length : 0;
+  const filled = gridOrders ? ledger.trades.length : 0;
   return {
     top: text(params.top),
     bottom: text(params.bottom),
@@ -128,9 +128,9 @@ export function gridRecord(
     base_need: text(needs.base * volume),
     quote_need: text(needs.quote * volume),
     closed_price: text(state.closedPrice),
-    grid_profit: text(ladder?.totals.profit ?? 0),
-    paired_fee_in_quote: text(ladder?.totals.fee ?? 0),
-    paired_fee_in_base: text((ladder?.totals.fee ?? 0) / openPrice),
+    grid_profit: text(gridOrders?.totals.profit ?? 0),
+    paired_fee_in_quote: text(gridOrders?.totals.fee ?? 0),
+    paired_fee_in_base: text((gridOrders?.totals.fee ?? 0) / openPrice),
     total_fee_in_base: '0',
     total_fee_in_quote: text(fees),
     fee_total_investment: text(reserve),
@@ -139,8 +139,8 @@ export function gridRecord(
     quote_fee_reserve: text(reserve),
     quote_fee_remain: text(Math.max(0, reserve - fees)),
     closed_exchange_order_count: filled,
-    placed_exchange_order_count: filled + (ladder ? levels.length - 1 : 0),
-    exchange_order_paired_count: ladder?.totals.pairs ?? 0,
+    placed_exchange_order_count: filled + (gridOrders ? levels.length - 1 : 0),
+    exchange_order_paired_count: gridOrders?.totals.pairs ?? 0,
     trx_24h: pairsOfLastDay.length,
     condition: text(state.condition),
     condition_direction: state.condition === undefined ? null : String(state.conditionDirection),
@@ -184,7 +184,7 @@ function futuresFields(grid: RunningGrid) {
     future_real_init_margin_diff: '0',
     future_charged_margin: text(state.margin.get(quote) ?? 0),
     future_margin_reserve: text(reserve),
-    future_realized_profit: text(state.ladder?.totals.profit ?? 0),
+    future_realized_profit: text(state.gridOrders?.totals.profit ?? 0),
     future_fee_total: text(sumOf(ledger.trades, ({ fee }) => fee)),
     swap_fee_total: '0',
   };

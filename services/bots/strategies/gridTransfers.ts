@@ -26,9 +26,9 @@ export function gridTransfers(
    * fees need.
    */
   function releasableProfit(): number {
-    const { ladder, volume, withdrawnProfit } = state;
-    if (!ladder || params.loan || params.isFuture) return 0;
-    const needed = unitNeeds(levels, ladder.gap()).quote * volume;
+    const { gridOrders, volume, withdrawnProfit } = state;
+    if (!gridOrders || params.loan || params.isFuture) return 0;
+    const needed = unitNeeds(levels, gridOrders.gap()).quote * volume;
     const held = gridHoldings(grid).quote;
     return Math.max(0, roundedDown(held - needed - gridReserve(grid) - withdrawnProfit, 8));
   }

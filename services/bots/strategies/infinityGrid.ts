@@ -10,9 +10,9 @@ import { oneOf, optional, record } from '../../core/shapes';
 import { priceDecimals } from '../../markets/prices';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { createLadder } from './ladder';
+import { draftBasicGrid } from './basicGrid';
+import { createGridOrders } from './gridOrders';
 import { coverNeeds, FEE_FACTOR } from './oldGrid';
-import { draftPairedGrid } from './pairedGrid';
 
 const readData = record({
   invest: positiveAmount,
@@ -55,7 +55,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     const level = Number((price * (1 + rate) ** index).toFixed(priceDecimals(price)));
     return level >= bottom ? level : undefined;
   };
-  return draftPairedGrid({
+  return draftBasicGrid({
     base,
     quote,
     startPrice: price,
@@ -63,8 +63,8 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     baseToHold: needs.base,
     profitStop: params.profit_stop,
     lossStop: params.loss_stop,
-    createLadder: (ledger, snapshot) =>
-      createLadder({
+    createOrders: (ledger, snapshot) =>
+      createGridOrders({
         ledger,
         base,
         quote,
@@ -77,12 +77,12 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         openPrice: price,
         openedAt: snapshot.now,
       }),
-    ownFields: (ladder, profitStop) => ({
+    ownFields: (gridOrders, profitStop) => ({
       bottom: decimalText(bottom),
       bounds: decimalText(bottom),
       rate: decimalText(rate),
       invest_allocate: decimalText(baseValue),
-      profit: decimalText(ladder?.totals.profit ?? 0),
+      profit: decimalText(gridOrders?.totals.profit ?? 0),
       profit_stop: decimalOrNull(profitStop),
     }),
   });

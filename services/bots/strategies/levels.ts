@@ -25,7 +25,7 @@ export function gridLevels({ bottom, top, row, geometric }: GridShape): number[]
 
 /**
  * Returns the index of the level closest to the price. A grid has no order there: see
- * `createLadder`.
+ * `createGridOrders`.
  */
 export function gapAt(levels: readonly number[], price: number): number {
   const distances = levels.map((level) => Math.abs(level - price));

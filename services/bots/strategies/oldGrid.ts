@@ -3,9 +3,9 @@ import { refuse } from '../../core/reply';
 import { optional, type Reader, record } from '../../core/shapes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { createLadder } from './ladder';
+import { draftBasicGrid } from './basicGrid';
+import { createGridOrders } from './gridOrders';
 import { gapAt, gridLevels, unitNeeds } from './levels';
-import { draftPairedGrid } from './pairedGrid';
 
 /** Reads the stop-loss. The oldest forms send an empty text when none is set. */
 const stopLoss: Reader<number | undefined> = (value, name) =>
@@ -72,7 +72,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
   const initialFunds =
     coverNeeds(needs, free, price) ??
     refuse(refusal.badParams, 'error_balance_not_enough_both_side: Not enough balance');
-  return draftPairedGrid({
+  return draftBasicGrid({
     base,
     quote,
     startPrice: price,
@@ -81,8 +81,8 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
     profitStop: undefined,
     lossStop: params.loss_stop || undefined,
     feeRate: params.user_defined_fee_rate,
-    createLadder: (ledger, snapshot) =>
-      createLadder({
+    createOrders: (ledger, snapshot) =>
+      createGridOrders({
         ledger,
         base,
         quote,
@@ -95,15 +95,15 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
         openPrice: price,
         openedAt: snapshot.now,
       }),
-    ownFields: (ladder) => ({
+    ownFields: (gridOrders) => ({
       top: decimalText(params.top),
       bottom: decimalText(params.bottom),
       row: params.row,
       per_volume: decimalText(params.per_volume),
-      grid_profit: decimalText(ladder?.totals.profit ?? 0),
+      grid_profit: decimalText(gridOrders?.totals.profit ?? 0),
       is_auto_stopped: false,
       // Send zeros until the grid trades: its opening price and balances aren't known before.
-      ...(ladder ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
+      ...(gridOrders ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
     }),
   });
 }

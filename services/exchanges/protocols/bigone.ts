@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
+import { averagePrice } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf, readToken } from '../signature';
-import { averagePrice } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 

@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
+import { bookTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { bookTexts } from './levels';
 
 const ACCOUNT_GROUP = 4;
 const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { averagePrice } from '../format';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';
-import { averagePrice } from './levels';
 
 /** This exchange calls USDT "UST". */
 const idOf = ({ base, quote }: MarketPair) => (base + quote).replace('USDT', 'UST');

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { bookUnits } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf, readToken } from '../signature';
-import { bookUnits } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 

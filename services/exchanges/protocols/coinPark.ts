@@ -1,7 +1,7 @@
 import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { averagePrice } from '../format';
 import { answerByPath, type Handler, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';
-import { averagePrice } from './levels';
 
 const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
 

@@ -1,8 +1,8 @@
 import { createHmac } from 'node:crypto';
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { bookTexts, stepText } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime } from '../signature';
-import { bookTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { averagePrice, bookTexts, levelTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';
-import { averagePrice, bookTexts, levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 

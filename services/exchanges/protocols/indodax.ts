@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { levelTexts } from '../format';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { bookTexts, stepText } from '../format';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { bookTexts, stepText } from './levels';
 
 const CLOCK_TOLERANCE = 5000;
 

@@ -1,7 +1,7 @@
 import { type ExchangeCore, type Order, refuseFor } from '../core';
+import { averagePrice, levelTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { averagePrice, levelTexts } from './levels';
 
 function authenticate({ method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/.exec(search || body) ?? [];

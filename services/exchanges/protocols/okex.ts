@@ -1,8 +1,8 @@
 import { deflateRawSync } from 'node:zlib';
 import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { averagePrice, bookTexts, stepText } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { averagePrice, bookTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 

@@ -1,7 +1,7 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
+import { averagePrice, levelTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
-import { averagePrice, levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 

@@ -1,7 +1,7 @@
 import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
+import { bookTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Handler, type Protocol } from '../protocol';
 import { checkSignature, checkTime, hashOf } from '../signature';
-import { bookTexts } from './levels';
 
 const seconds = (core: ExchangeCore) => Math.floor(core.now() / 1000);
 

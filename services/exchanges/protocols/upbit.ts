@@ -1,6 +1,6 @@
 import type { ExchangeCore, MarketPair } from '../core';
+import { bookUnits } from '../format';
 import { answerByPath, type Protocol } from '../protocol';
-import { bookUnits } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 

@@ -1,7 +1,7 @@
 import { Agent } from 'node:http';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { startServicesThread } from '../../../services/thread';
+import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
 
 /**
  * Runs the project's own services on this machine. `startApp` connects a new app to them as often

@@ -3,7 +3,7 @@ import axios from 'axios';
 import { createElement } from 'react';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { startServicesThread } from '../../../services/thread';
+import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
 import { createApiKeyInfo, type KeyFormInfo } from '../form/keyFormInfo';
 import { joinKeyTexts } from '../form/keyTexts';
 

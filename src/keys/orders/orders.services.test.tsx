@@ -9,7 +9,7 @@ import { Provider } from 'react-redux';
 import { of, throwError } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { startServicesThread } from '../../../services/thread';
+import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 vi.mock('@kestrelvane/ui_base', async (original) => ({

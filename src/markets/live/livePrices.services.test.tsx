@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
 import { seededRandom } from '../../../services/core/random';
-import { startServicesThread } from '../../../services/thread';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => true) }));
 

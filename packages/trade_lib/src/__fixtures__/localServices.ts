@@ -1,6 +1,6 @@
 import { of } from 'rxjs';
+import { startServicesThread } from '../../../../services/__fixtures__/servicesThread';
 import { pathOf } from '../../../../services/core/hosts';
-import { startServicesThread } from '../../../../services/thread';
 import type { RunTimeHost, TradeDependency } from '../registry/TradeDependency';
 import { installHostServices, runTimeHost } from './hostServices';
 

@@ -1,9 +1,9 @@
 import { createCipheriv, randomBytes } from 'node:crypto';
-import { answer, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { filledText, list, record } from './core/shapes';
-import { OPERATOR } from './exchangeRules';
-import type { ServicesState, TradingToken, VaultKey } from './state';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, list, record } from '../core/shapes';
+import { OPERATOR } from '../exchangeRules';
+import type { ServicesState, TradingToken, VaultKey } from '../state';
 
 const LIFETIME_MS = 30 * 60_000;
 

@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
-import { beginClosing } from './bots/bot';
-import { notifyOwner } from './bots/botContext';
-import { balancesWith } from './coinBalances';
-import { answer, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { filledText, record, text } from './core/shapes';
-import { fitsExchange } from './exchangeRules';
-import { openFuturesAccount } from './futures/account';
-import { seedListings } from './seed/exchanges';
+import { beginClosing } from '../bots/bot';
+import { notifyOwner } from '../bots/botContext';
+import { balancesWith } from '../coinBalances';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record, text } from '../core/shapes';
+import { fitsExchange } from '../exchangeRules';
+import { openFuturesAccount } from '../futures/account';
+import { seedListings } from '../seed/exchanges';
 
 const UNKNOWN_KEY = -3;
 const WRONG_FORMAT = -99;

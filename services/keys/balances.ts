@@ -1,14 +1,14 @@
-import { heldByBots, worthOfFuturesBots } from './bots/heldByBots';
-import type { Balances } from './coinBalances';
-import { tidy } from './core/amounts';
-import { answer, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { filledText, record } from './core/shapes';
-import { REFUSED_API_KEY } from './exchangeRules';
-import { availableBalance, futuresOf } from './futures/account';
-import { rateOf, symbolPrice } from './markets/prices';
-import { priceTable, worthRecord } from './markets/worthRecord';
-import type { ServicesState, VaultKey } from './state';
+import { heldByBots, worthOfFuturesBots } from '../bots/heldByBots';
+import type { Balances } from '../coinBalances';
+import { tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { REFUSED_API_KEY } from '../exchangeRules';
+import { availableBalance, futuresOf } from '../futures/account';
+import { rateOf, symbolPrice } from '../markets/prices';
+import { priceTable, worthRecord } from '../markets/worthRecord';
+import type { ServicesState, VaultKey } from '../state';
 
 const NO_PERMISSION = -14;
 

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { dirname } from 'node:path';
+import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { fetchHostSettings } from './fetchHostSettings';
 
@@ -20,7 +20,7 @@ import(pathToFileURL(root + '/scripts/lib/serve.js').href)
  */
 export async function startServicesThread(options: { appFolder?: string } = {}) {
   // Don't use `new URL(…, import.meta.url)`: Vite would turn it into a URL of the page.
-  const root = dirname(import.meta.dirname);
+  const root = join(import.meta.dirname, '../..');
   const thread = new Worker(source, { eval: true, workerData: { root, options } });
   const [address = '']: string[] = await once(thread, 'message');
   const settings = await fetchHostSettings(address);

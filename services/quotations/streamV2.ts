@@ -3,7 +3,7 @@ import { filledText, list, optional, record, text } from '../core/shapes';
 import { FUNDING_RATE } from '../futures/funding';
 import { orderBookOf, tradesOf } from './bookAndTrades';
 import type { Selection } from './quotationConnections';
-import { type QuotationProtocol, serveQuotations } from './quotationStream';
+import { type QuotationProtocol, serveQuotations } from './serveQuotations';
 
 const readSelections = list(
   record({
@@ -101,4 +101,4 @@ const protocol: QuotationProtocol = {
   },
 };
 
-export const quotationSocket = (services: Services): void => serveQuotations(services, protocol);
+export const quotationStreamV2 = (services: Services): void => serveQuotations(services, protocol);

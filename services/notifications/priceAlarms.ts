@@ -1,11 +1,11 @@
-import { positiveAmount } from './core/amounts';
-import { matchesFilter } from './core/matchesFilter';
-import { answer, refusalCode, refuse } from './core/reply';
-import type { Services } from './core/services';
-import { filledText, number, oneOf, record } from './core/shapes';
-import { nextId } from './ids';
-import { findMarket, rateOf } from './markets/prices';
-import type { PriceAlarm } from './state';
+import { positiveAmount } from '../core/amounts';
+import { matchesFilter } from '../core/matchesFilter';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, number, oneOf, record } from '../core/shapes';
+import { nextId } from '../ids';
+import { findMarket, rateOf } from '../markets/prices';
+import type { PriceAlarm } from '../state';
 
 const readAlarm = record({
   exchange: filledText,

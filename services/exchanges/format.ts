@@ -1,4 +1,4 @@
-import type { ExchangeCore, Order } from '../core';
+import type { ExchangeCore, Order } from './core';
 
 type Book = ReturnType<ExchangeCore['book']>;
 

@@ -1,6 +1,6 @@
 import type { BotLedger, MarketSnapshot, Pair, Side, SimulatedOrder } from '../ledger';
 
-interface LadderSetup {
+interface GridOrdersSetup {
   readonly ledger: BotLedger;
   readonly base: string;
   readonly quote: string;
@@ -11,7 +11,7 @@ interface LadderSetup {
   levelAt(index: number): number | undefined;
   /** The amount, in base coins, that is bought at a level and sold at the next higher one. */
   volumeAt(index: number): number;
-  /** The index of the level that has no order at first: see `createLadder`. */
+  /** The index of the level that has no order at first: see `createGridOrders`. */
   readonly startGap: number;
   /** The maximum number of open orders on each side of the price. */
   readonly depth: number;
@@ -26,14 +26,14 @@ interface LadderSetup {
   readonly openedAt: number;
 }
 
-export type Ladder = ReturnType<typeof createLadder>;
+export type GridOrders = ReturnType<typeof createGridOrders>;
 
 /**
  * The limit orders of a grid: one at every level except the gap, the level next to the price. Buy
  * orders are below the gap, sell orders above. When the order beside the gap fills, the gap moves
  * to its level, and the old gap gets an order of the other side.
  */
-export function createLadder(setup: LadderSetup) {
+export function createGridOrders(setup: GridOrdersSetup) {
   const { ledger, base, quote, levelAt, volumeAt, openingSide, openPrice, openedAt } = setup;
   let gap = setup.startGap;
   const pairs: Pair[] = [];

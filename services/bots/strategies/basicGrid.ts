@@ -2,10 +2,10 @@ import { decimalOrNull, decimalText, tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
 import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { Draft, Ending, Step, Strategy } from '../strategy';
-import type { Ladder } from './ladder';
+import type { GridOrders } from './gridOrders';
 import { convertInto, hasReached, tradeTowards } from './trading';
 
-interface PairedGrid {
+interface BasicGrid {
   readonly base: string;
   readonly quote: string;
   readonly startPrice: number;
@@ -16,24 +16,28 @@ interface PairedGrid {
   readonly lossStop: number | undefined;
   /** The fee rate that the user has set. Clients calculate the profit with it. */
   readonly feeRate?: number;
-  createLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
+  createOrders(ledger: BotLedger, snapshot: MarketSnapshot): GridOrders;
   /** Returns the fields of `kv_order_data` that only one of the two types of grids has. */
-  ownFields(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
+  ownFields(
+    gridOrders: GridOrders | undefined,
+    profitStop: number | undefined,
+  ): Record<string, unknown>;
 }
 
 /**
- * Creates a grid of the oldest type or an infinity grid. The two differ only in their price levels.
+ * Creates a grid without loans and transfers: one of the oldest type, or an infinity grid. The two
+ * differ only in their price levels.
  */
-export function draftPairedGrid(grid: PairedGrid): Draft {
+export function draftBasicGrid(grid: BasicGrid): Draft {
   return {
     initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },
-    start: (ledger) => runPairedGrid(grid, ledger),
+    start: (ledger) => runBasicGrid(grid, ledger),
   };
 }
 
-function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
+function runBasicGrid(grid: BasicGrid, ledger: BotLedger): Strategy {
   const { base, quote, startPrice, initialFunds } = grid;
-  let ladder: Ladder | undefined;
+  let gridOrders: GridOrders | undefined;
   let closedPrice: number | undefined;
   let { feeRate, profitStop, lossStop } = grid;
 
@@ -42,12 +46,12 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
     work(snapshot) {
       const opening = { target: grid.baseToHold, tag: 'grid_balance_order' };
       tradeTowards(ledger, grid, opening, snapshot);
-      ladder = grid.createLadder(ledger, snapshot);
+      gridOrders = grid.createOrders(ledger, snapshot);
     },
   };
 
   function run(snapshot: MarketSnapshot): Ending | undefined {
-    ladder?.follow(snapshot);
+    gridOrders?.follow(snapshot);
     const price = snapshot.price(base, quote);
     if (profitStop && hasReached(price, profitStop, 1)) {
       return { reason: 'profit_stop', convert: true };
@@ -72,8 +76,8 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
     ],
     run,
     invested: () => tidy(initialFunds.base * startPrice + initialFunds.quote),
-    openOrders: () => (closedPrice === undefined ? (ladder?.openOrders() ?? []) : []),
-    pairs: () => ladder?.pairs ?? [],
+    openOrders: () => (closedPrice === undefined ? (gridOrders?.openOrders() ?? []) : []),
+    pairs: () => gridOrders?.pairs ?? [],
     setTrigger({ type, price }) {
       if (type === 'stop-profit') profitStop = price;
       else if (type === 'stop-loss') lossStop = price;
@@ -83,8 +87,8 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
       feeRate = rate;
     },
     data: () => ({
-      ...sharedFields(grid, ladder, ledger),
-      ...grid.ownFields(ladder, profitStop),
+      ...sharedFields(grid, gridOrders, ledger),
+      ...grid.ownFields(gridOrders, profitStop),
       loss_stop: decimalText(lossStop ?? 0),
       user_defined_fee_rate: decimalOrNull(feeRate),
       closed_price: decimalOrNull(closedPrice),
@@ -96,11 +100,11 @@ function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
 }
 
 function sharedFields(
-  { base, quote, startPrice, initialFunds }: PairedGrid,
-  ladder: Ladder | undefined,
+  { base, quote, startPrice, initialFunds }: BasicGrid,
+  gridOrders: GridOrders | undefined,
   ledger: BotLedger,
 ): Record<string, unknown> {
-  const { profit = 0, fee = 0, cost = 0, pairs = 0 } = ladder?.totals ?? {};
+  const { profit = 0, fee = 0, cost = 0, pairs = 0 } = gridOrders?.totals ?? {};
   const closedOrders = ledger.trades.length;
   return {
     init_price: decimalText(startPrice),
@@ -115,7 +119,7 @@ function sharedFields(
     pured_paired_fee_in_quote: decimalText(fee),
     pured_paired_fee_refund_in_quote: '0',
     pured_paired_profit: decimalText(profit),
-    exchange_order_count: closedOrders + (ladder?.openOrders().length ?? 0),
+    exchange_order_count: closedOrders + (gridOrders?.openOrders().length ?? 0),
     closed_exchange_order_count: closedOrders,
     exchange_order_pair_count: pairs,
   };

@@ -1,7 +1,7 @@
-import { drawPicture } from './core/picture';
-import { file } from './core/reply';
-import type { Services } from './core/services';
-import { distanceToWord, linesOf } from './strokes';
+import { file } from '../core/reply';
+import type { Services } from '../core/services';
+import { drawPicture } from './drawPicture';
+import { distanceToWord, linesOf } from './letters';
 
 const SIZE = 72;
 const MIDDLE = SIZE / 2;

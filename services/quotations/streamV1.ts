@@ -2,7 +2,7 @@ import type { Services } from '../core/services';
 import { filledText, list, record } from '../core/shapes';
 import { tickerRow } from '../markets/tickerRow';
 import { orderBookOf, tradesOf } from './bookAndTrades';
-import { type QuotationProtocol, serveQuotations } from './quotationStream';
+import { type QuotationProtocol, serveQuotations } from './serveQuotations';
 
 const readExchange = record({ exchange: filledText });
 const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
@@ -34,4 +34,4 @@ const protocol: QuotationProtocol = {
   },
 };
 
-export const marketSocket = (services: Services): void => serveQuotations(services, protocol);
+export const quotationStreamV1 = (services: Services): void => serveQuotations(services, protocol);

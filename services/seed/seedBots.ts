@@ -1,12 +1,12 @@
 import { findUser } from '../account/users';
+import { advanceBot, type Bot, beginClosing } from '../bots/bot';
+import { creationPathOf } from '../bots/botTypes';
+import { createBot, readBot } from '../bots/create';
+import type { MarketSnapshot } from '../bots/ledger';
 import { pastRate } from '../markets/pastRate';
 import type { Prices } from '../markets/prices';
-import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
-import { advanceBot, type Bot, beginClosing } from './bot';
-import { creationPathOf } from './botTypes';
-import { createBot, readBot } from './create';
-import type { MarketSnapshot } from './ledger';
+import { type SeedBot, seedBotTable } from './bots';
 
 const HOUR = 3_600_000;
 

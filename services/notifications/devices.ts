@@ -1,6 +1,6 @@
-import { answer } from './core/reply';
-import type { Services } from './core/services';
-import { anything, filledText, oneOf, record, text } from './core/shapes';
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, oneOf, record, text } from '../core/shapes';
 
 const readDevice = record({
   platform: oneOf('android', 'ios_cn', 'ios_foreign'),
@@ -13,7 +13,7 @@ const readDevice = record({
   push_version: oneOf(2),
 });
 
-export function push({ router, state }: Services): void {
+export function pushDevices({ router, state }: Services): void {
   router.post(
     'pushHost',
     '/account_device/sync_device_info/',
