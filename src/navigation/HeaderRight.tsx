@@ -4,7 +4,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-na
 interface HeaderRightProps {
   icon: ImageSourcePropType;
   /** The name of the control for screen readers. */
-  label?: string;
+  label: string;
   onPress: () => void;
 }
 
