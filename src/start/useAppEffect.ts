@@ -10,8 +10,8 @@ import { useAppActive } from '../navigation/useAppActive';
 import { updateAdConfigIfNeed } from '../store/adConfigSlice';
 import { recordInstallation } from './installRecords';
 import { openFromPush } from './openFromPush';
+import { useClearScreenEffect } from './useClearScreenEffect';
 import {
-  useClearScreenEffect,
   useExchangeSymbolUpdateEffect,
   useFavoriteSymbolListUpdateEffect,
   useKeyInfoListUpdateEffect,

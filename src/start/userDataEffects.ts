@@ -1,6 +1,5 @@
-import { removeOpenDialogs, useAppSheet as useTradeSheet } from '@kestrelvane/quilmo_trade_ui';
 import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import {
   catchError,
@@ -24,10 +23,8 @@ import {
   updateFavoriteSymbolListFromLocal,
 } from '../markets/favouriteSymbols';
 import { loadDataProviders } from '../markets/loadDataProviders';
-import { useAppSheet } from '../navigation/AppSheet';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { openedFromOutside } from './openFromOutside';
 
 /**
  * The delay before the pairs of the user's exchanges are loaded in advance: the open screens need
@@ -58,36 +55,30 @@ const FRESH_MS = 600_000;
 function syncForCurrentUser(name: string, sync: () => Observable<unknown>): () => void {
   const isSameUser = watchUser();
   let isEnded = false;
-  let refusals = 0;
   // Also checks the user: the store has the next one shortly before React ends this user's effects.
   const mayContinue = () => !isEnded && isSameUser();
   const syncUnlessEnded = () => (mayContinue() ? sync() : EMPTY);
-  requestWithRetry(
-    () =>
-      AppState.currentState === 'background'
-        ? nextForeground.pipe(concatMap(syncUnlessEnded))
-        : syncUnlessEnded(),
-    {
-      name,
-      retryIf: (error) => {
-        refusals = isRefusal(error) ? refusals + 1 : 0;
-        return refusals < MAX_REFUSALS;
-      },
-    },
-  )
-    .pipe(
-      retry({ delay: () => nextForeground }),
-      repeat({
-        delay: () => {
-          const syncedAt = Date.now();
-          return foregroundEvents.pipe(
-            filter(() => Date.now() - syncedAt > FRESH_MS),
-            take(1),
-            filter(mayContinue),
-          );
-        },
-      }),
-    )
+  const syncInForeground = () =>
+    AppState.currentState === 'background'
+      ? nextForeground.pipe(concatMap(syncUnlessEnded))
+      : syncUnlessEnded();
+
+  let refusals = 0;
+  const isWorthRetrying = (error: unknown) => {
+    refusals = isRefusal(error) ? refusals + 1 : 0;
+    return refusals < MAX_REFUSALS;
+  };
+  const whenOutdated = () => {
+    const syncedAt = Date.now();
+    return foregroundEvents.pipe(
+      filter(() => Date.now() - syncedAt > FRESH_MS),
+      take(1),
+      filter(mayContinue),
+    );
+  };
+
+  requestWithRetry(syncInForeground, { name, retryIf: isWorthRetrying })
+    .pipe(retry({ delay: () => nextForeground }), repeat({ delay: whenOutdated }))
     .subscribe();
   return () => {
     isEnded = true;
@@ -155,28 +146,4 @@ export function useExchangeSymbolUpdateEffect(): void {
       .subscribe();
     return () => subscription.unsubscribe();
   }, [keyInfos]);
-}
-
-/**
- * Closes the open sheets and dialogs when the user is signed out, and when a notification or a link
- * opens a page. They would cover the way to a new sign-in, or the opened page. Signing in leaves
- * them open.
- */
-export function useClearScreenEffect(): void {
-  const { userId } = useAccountInfo();
-  const sheet = useAppSheet();
-  const tradeSheet = useTradeSheet();
-  const clear = useEffectEvent(() => {
-    sheet.dismiss();
-    tradeSheet.dismissAll();
-    removeOpenDialogs();
-  });
-  useEffect(() => {
-    if (!userId) return;
-    return () => clear();
-  }, [userId]);
-  useEffect(() => {
-    const subscription = openedFromOutside.subscribe(() => clear());
-    return () => subscription.unsubscribe();
-  }, []);
 }
