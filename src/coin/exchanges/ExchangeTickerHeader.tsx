@@ -1,7 +1,7 @@
 import { LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
-import { SortItemView } from '../../markets/symbolPick/SortItemView';
+import { SortItemView } from '../../widgets/SortItemView';
 import { CoinTickerSort } from './CoinTicker';
 
 interface ExchangeTickerHeaderProps {

@@ -1,8 +1,8 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { SortItemView } from '../../widgets/SortItemView';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 import { PickSort } from './PickSort';
-import { SortItemView } from './SortItemView';
 
 const { baseAsc, baseDesc, priceAsc, priceDesc, priceChangeAsc, priceChangeDesc } = PickSort;
 

@@ -3,7 +3,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PickSort } from '../../markets/symbolPick/PickSort';
-import { SortItemView } from '../../markets/symbolPick/SortItemView';
+import { SortItemView } from '../../widgets/SortItemView';
 import { useRowStyles } from '../rowStyles';
 import { CHANGE_WIDTH } from './PickItemView';
 
