@@ -4,7 +4,6 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
-import { getSectionItemLayout } from '../markets/getSectionItemLayout';
 import { useFirstTicker } from '../markets/live/useTicker';
 import { useExchangeSymbol } from '../markets/symbols/useExchangeSymbol';
 import { useAppSelector } from '../store/useAppSelector';
@@ -20,6 +19,7 @@ import { type CoinTicker, CoinTickerSort, coinTickerKey } from './exchanges/Coin
 import { EXCHANGE_HEADER_HEIGHT, ExchangeTickerHeader } from './exchanges/ExchangeTickerHeader';
 import { EXCHANGE_ROW_HEIGHT, ExchangeTickerItemView } from './exchanges/ExchangeTickerItemView';
 import { useCoinTickers } from './exchanges/useCoinTickers';
+import { getSectionItemLayout } from './getSectionItemLayout';
 import IndicatorSettingBottomView from './indicators/IndicatorSettingBottomView';
 import { IntervalRow } from './interval/IntervalRow';
 import { PageTabView } from './PageTabView';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { flowBars } from './flowBars';
 import { moneyFlowPoints } from './moneyFlowData';
+import { transformNumber } from './numberMaps';
 
 test('adds up the flow, and finds the price for each point of time', () => {
   const slots = [
@@ -35,4 +36,12 @@ test.each([
   }
   expect(drawn.zero).toBeCloseTo(zero, 5);
   expect(drawn.total.toNumber()).toBe(total);
+});
+
+test.each([
+  [5, 0, 10, 80],
+  [0, -10, 10, 80],
+  [20, 0, 10, 320],
+])('maps %d from %d…%d onto 0…160', (x, from, to, mapped) => {
+  expect(transformNumber(x, from, to, 0, 160)).toBe(mapped);
 });

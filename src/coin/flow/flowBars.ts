@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import { transformNumber } from '../../markets/numberMaps';
 import { DAY } from '../../widgets/times';
 import { DAYS, type DailyMoneyFlow } from './moneyFlowData';
+import { transformNumber } from './numberMaps';
 
 export const BAND_HEIGHT = 160;
 
