@@ -1,7 +1,7 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
 import { queryPricesAt } from '../markets/pricesAt';
-import { startOfToday } from '../widgets/startOfToday';
+import { startOfToday } from '../widgets/times';
 
 /** Prices in US dollars, by coin. */
 type PriceMap = ReadonlyMap<string, number>;

@@ -1,7 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { findTargetItem } from '../markets/findTargetItem';
-import { startOfToday } from '../widgets/startOfToday';
-import { HOUR, interpolateWithinHour, startOfHour } from '../widgets/times';
+import { HOUR, interpolateWithinHour, startOfHour, startOfToday } from '../widgets/times';
 import {
   type AccountBalancePoint,
   type HistoryBalancePoint,

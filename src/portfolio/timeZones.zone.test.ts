@@ -2,7 +2,7 @@ import { of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { queryHourPrices } from '../markets/hourPrices';
 import { PriceLineRange, spanOf } from '../trade/bot/priceLine/historyPrices';
-import { startOfToday } from '../widgets/startOfToday';
+import { startOfToday } from '../widgets/times';
 import { keyOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { HistoryBalanceRange } from './portfolioRecords';

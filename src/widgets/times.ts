@@ -4,6 +4,9 @@ export const DAY = 24 * HOUR;
 /** The services have the prices of a whole hour this many seconds later. */
 export const HOUR_PRICE_DELAY = 5;
 
+/** Midnight of today in the device's time zone. */
+export const startOfToday = (): number => new Date().setHours(0, 0, 0, 0) / 1000;
+
 export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
 
 /**

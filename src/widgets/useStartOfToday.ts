@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
-import { startOfToday } from './startOfToday';
-import { HOUR_PRICE_DELAY } from './times';
+import { HOUR_PRICE_DELAY, startOfToday } from './times';
 
 /**
  * Returns today's midnight in seconds since 1970. While the page is open, the value changes as soon
