@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 /** A coin's price in US dollars at the end of an hour. */
 export interface HourPrice {
   base: string;
-  /** The end of the hour, in seconds since 1970. */
+  /** The last second of the hour, counted from 1970: the price at 13:00 has the time 12:59:59. */
   timestamp: number;
   usd_price: number;
 }
