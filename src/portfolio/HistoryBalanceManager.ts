@@ -27,6 +27,7 @@ import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import type { HistoryBalancePoint } from './portfolioRecords';
 
+/** The span of the longest balance curve. */
 const MAX_HISTORY_SECONDS = 180 * DAY;
 
 /** The current balance of an API key, from which its past balances are reconstructed. */
@@ -169,12 +170,15 @@ export class HistoryBalanceManager {
     if (exchange === ExchangeID.BYBIT) return false;
     const isSameUser = watchUser();
     const now = nowInSeconds();
+    const oldestSlot = now - (now % DAY) - MAX_HISTORY_SECONDS;
     const lastSlot = now - (now % HOUR);
-    const stored = (await firstValueFrom(readHistory(key_id))) ?? [];
+    // Drops points that no curve shows any more, and those of later hours, which were stored while
+    // the device's clock was fast.
+    const stored = ((await firstValueFrom(readHistory(key_id))) ?? []).filter(
+      ({ timestamp }) => timestamp >= oldestSlot && timestamp <= lastSlot,
+    );
     const lastPoint = stored.at(-1);
-    const firstSlot = lastPoint
-      ? lastPoint.timestamp + HOUR
-      : now - (now % DAY) - MAX_HISTORY_SECONDS;
+    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : oldestSlot;
     if (firstSlot > lastSlot) return false;
 
     const providers = await loadDataProviders();

@@ -31,6 +31,7 @@ const { useCurrentBalance } = await import('./useCurrentBalance');
 const { useKeyBalances } = await import('../keys/useKeyBalances');
 const { useSyncHistoryBalanceEffect } = await import('./useSyncHistoryBalanceEffect');
 const { TodayInitPriceProvider } = await import('./TodayInitPriceProvider');
+const { DAY, HOUR, startOfHour } = await import('../widgets/times');
 const { useTodayInitBalance } = await import('./useTodayInitBalance');
 const { useTodayInitPrice } = await import('./useTodayInitPrice');
 const { useTodayInitPriceEffect } = await import('./useTodayInitPriceEffect');
@@ -140,6 +141,23 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
     // coins of the new bot, it would change far more.
     expect(Math.max(...changes)).toBeLessThan(0.01);
   }
+});
+
+it('forgets balances older than the longest curve, and those from when the clock was fast', async () => {
+  const keyInfo = key('okex');
+  const hour = startOfHour();
+  const strayHours = [hour - 400 * DAY, hour + 5 * HOUR];
+  writeHistory(
+    keyInfo.key_id,
+    strayHours.map((timestamp) => ({ timestamp, balance: 1 })),
+  );
+  expect(await HistoryBalanceManager.shared.syncHistoryBalance(keyInfo)).toBe(true);
+  const times = (await firstValueFrom(readHistory(keyInfo.key_id)))?.map(
+    (point) => point.timestamp,
+  );
+  expect(times?.length).toBeGreaterThan(180 * 24);
+  expect(times).not.toEqual(expect.arrayContaining([strayHours[0]]));
+  expect(times).not.toEqual(expect.arrayContaining([strayHours[1]]));
 });
 
 it('stores no history while the request for orders fails', async () => {
