@@ -1,9 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync } from 'node:zlib';
-import { chromium } from 'playwright-core';
 import { build } from 'vite';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { launchChromium } from '../scripts/lib/chromium.js';
 import { startServices } from '../services';
 import { once, type ReadBenchmark } from './benchmark';
 
@@ -79,7 +78,7 @@ export const weigh = (scripts: string[]) =>
 async function weighFirstVisit() {
   const needed = startScripts((await builtApp()).scripts);
   const services = await startServices({ port: 0, appFolder: site, quiet: true });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
     const requested = new Set<string>();

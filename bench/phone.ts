@@ -1,6 +1,5 @@
-import { fileURLToPath } from 'node:url';
-import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { launchChromium } from '../scripts/lib/chromium.js';
 import { buildForServices } from '../scripts/lib/serve.js';
 import { startServicesThread } from '../services/__fixtures__/servicesThread';
 
@@ -11,7 +10,7 @@ let appFolder: Promise<string> | undefined;
 /** Builds the app once for all benchmarks of a run. */
 function builtAppFolder(): Promise<string> {
   process.env.APP_BUILD ||= 'bench';
-  appFolder ??= buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  appFolder ??= buildForServices();
   return appFolder;
 }
 
@@ -20,7 +19,7 @@ export async function withApp<Result>(
   work: (services: Services, browser: Browser) => Promise<Result>,
 ): Promise<Result> {
   const services = await startServicesThread({ appFolder: await builtAppFolder() });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  const browser = await launchChromium();
   try {
     return await work(services, browser);
   } finally {

@@ -19,5 +19,5 @@ const buildKit = () =>
 
 /** Builds the app and the kit's page once for all browser tests (Vitest's `globalSetup`). */
 export default async function buildOnce() {
-  await Promise.all([buildForServices(root), buildKit()]);
+  await Promise.all([buildForServices(), buildKit()]);
 }

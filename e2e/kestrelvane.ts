@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { launchChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
 import { STEP_TIMEOUT_MS } from './stepTimeout';
@@ -78,10 +78,7 @@ export function useKestrelvane(
       compresses: false,
       quiet: true,
     });
-    browser = await chromium.launch({
-      executablePath: findChromium(),
-      args: [...chromiumFlags, unoptimisedScripts, ...browserFlags],
-    });
+    browser = await launchChromium([unoptimisedScripts, ...browserFlags]);
   });
 
   afterEach(async ({ task }) => {

@@ -11,7 +11,7 @@ const folder = join(root, '.cache/shipped');
 const operator = 'https://trade.operator.example';
 
 beforeAll(() =>
-  buildSite(root, folder, {
+  buildSite(folder, {
     hostConfig: { tradeServiceHost: { en: `${operator}/strategy` } },
     webDomain: 'www.operator.example',
   }),
@@ -82,7 +82,7 @@ it('refuses settings with misspelt names or wrong values, and lists them all', a
     'webDomain',
     'uploadPublicKey',
   ];
-  const build = buildSite(root, join(root, '.cache/refused'), settings);
+  const build = buildSite(join(root, '.cache/refused'), settings);
   await expect(build).rejects.toThrow(
     new RegExp(mistakes.map((name) => `${name}: .*`).join('\\s+')),
   );

@@ -3,7 +3,8 @@
 // One benchmark alone: npm run bench -- safeDecimal
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { installChromium, installPackages, root } from './lib/steps.js';
+import { installChromium, installPackages } from './lib/install.js';
+import { root } from './lib/run.js';
 
 const only = process.argv[2] ?? '';
 

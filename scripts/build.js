@@ -2,7 +2,8 @@
 // bundles for phones. To set the site's services and keys: npm run build -- host-config.json
 import { mkdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { installPackages, root, run } from './lib/steps.js';
+import { installPackages } from './lib/install.js';
+import { root, run } from './lib/run.js';
 
 const args = process.argv.slice(2);
 /**
@@ -35,7 +36,7 @@ try {
   await installPackages();
   const { buildSite } = await import('./lib/buildSite.js');
   await mkdir(folder, { recursive: true });
-  await buildSite(root, folder, settings);
+  await buildSite(folder, settings);
   if (!isCheck) await bundleForPhones();
 } catch (error) {
   console.error(error?.message ?? error);

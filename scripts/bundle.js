@@ -4,8 +4,8 @@
 import { rmSync, statSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import { loadTypeScript } from './lib/serve.js';
-import { root, run } from './lib/steps.js';
+import { loadTypeScript } from './lib/loadTypeScript.js';
+import { root, run } from './lib/run.js';
 
 const require = createRequire(import.meta.url);
 const platform = process.argv[2];
@@ -53,7 +53,7 @@ if (isRelease) process.exit(await compile('-O', '-output-source-map'));
 
 const [compilerExitCode, { pages, report }] = await Promise.all([
   compile('-O0'),
-  loadTypeScript(root, 'phone/checkPages.ts').then(({ checkPages }) =>
+  loadTypeScript('phone/checkPages.ts').then(({ checkPages }) =>
     checkPages(platform, bundle, root),
   ),
 ]);

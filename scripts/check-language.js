@@ -5,12 +5,13 @@
 // The screenshots are in .cache/languages.
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium } from 'playwright-core';
 import { build } from 'vite';
-import { chromiumFlags, findChromium } from './lib/chromium.js';
+import { launchChromium } from './lib/chromium.js';
 import { examineTexts, scrollOn } from './lib/examineTexts.js';
-import { loadServices, loadTypeScript } from './lib/serve.js';
-import { installChromium, root } from './lib/steps.js';
+import { installChromium } from './lib/install.js';
+import { loadTypeScript } from './lib/loadTypeScript.js';
+import { root } from './lib/run.js';
+import { loadServices } from './lib/serve.js';
 
 const SIZE = { width: 360, height: 640 };
 /** Time for a page to load its data and to end its animations. */
@@ -90,7 +91,7 @@ const textsOf = async (name) => {
   const files = ['src', 'packages/quilmo_trade_ui/src']
     .map((folder) => join(root, folder, 'messages', `${name}.ts`))
     .filter((file) => existsSync(file));
-  const tables = await Promise.all(files.map((file) => loadTypeScript(root, file)));
+  const tables = await Promise.all(files.map((file) => loadTypeScript(file)));
   return Object.assign({}, ...tables.map((messages) => messages.default));
 };
 const table = await textsOf('en');
@@ -103,16 +104,16 @@ const untranslated = PARTLY_TRANSLATED.includes(locale)
  * without a translation.
  */
 const shared = new Set([...Object.values(own), ...untranslated.map((id) => table[id])]);
-const { seedCoins } = await loadTypeScript(root, 'services/seed/coins.ts');
+const { seedCoins } = await loadTypeScript('services/seed/coins.ts');
 const known = {
   ids: Object.keys(table),
   english: Object.values(table).filter((text) => text && !shared.has(text)),
   coins: seedCoins.map(([, name]) => name),
 };
 
-const { startServices } = await loadServices(root);
+const { startServices } = await loadServices();
 const services = await startServices({ port: 0, appFolder: site, quiet: true });
-const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+const browser = await launchChromium();
 rmSync(pictures, { recursive: true, force: true });
 mkdirSync(pictures, { recursive: true });
 

@@ -2,15 +2,16 @@
 // Run it after a change there: node scripts/draw-clips.js [name of a clip]
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium } from 'playwright-core';
-import { chromiumFlags, findChromium } from './lib/chromium.js';
-import { root } from './lib/steps.js';
+import { launchChromium } from './lib/chromium.js';
+import { installChromium } from './lib/install.js';
+import { root } from './lib/run.js';
 
 const scenes = readFileSync(join(root, 'art/clips/scenes.js'), 'base64');
 const clips = { bot_guide: 14, copy_traders_bots: 12, api_binance: 12 };
 const only = process.argv[2];
 
-const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+await installChromium();
+const browser = await launchChromium();
 try {
   const page = await browser.newPage();
   for (const [name, seconds] of Object.entries(clips)) {

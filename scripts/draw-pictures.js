@@ -3,9 +3,9 @@
 // Run it after a change in `art/`: node scripts/draw-pictures.js [part of a name]
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
-import { chromium } from 'playwright-core';
-import { chromiumFlags, findChromium } from './lib/chromium.js';
-import { root } from './lib/steps.js';
+import { launchChromium } from './lib/chromium.js';
+import { installChromium } from './lib/install.js';
+import { root } from './lib/run.js';
 
 const art = join(root, 'art');
 const only = process.argv[2] ?? '';
@@ -14,7 +14,8 @@ const sources = readdirSync(art, { recursive: true })
   .map(String)
   .filter((name) => name.endsWith('.svg') && name.includes(only));
 
-const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+await installChromium();
+const browser = await launchChromium();
 try {
   for (const scale of [1, 2, 3]) {
     const context = await browser.newContext({ deviceScaleFactor: scale });

@@ -2,10 +2,10 @@
 // Run it when these screens have changed: node scripts/draw-readme.js
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium } from 'playwright-core';
-import { chromiumFlags, findChromium } from './lib/chromium.js';
+import { launchChromium } from './lib/chromium.js';
+import { installChromium } from './lib/install.js';
+import { root } from './lib/run.js';
 import { serve } from './lib/serve.js';
-import { installChromium, root } from './lib/steps.js';
 
 const TARGET = 'art/readme.webp';
 const DEMO = 'demo@kestrelvane.example';
@@ -71,8 +71,8 @@ async function arrange(browser, screens) {
 }
 
 await installChromium();
-const { address } = await serve({ port: 0, root });
-const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+const { address } = await serve({ port: 0 });
+const browser = await launchChromium();
 const light = await photograph(browser, address, 'light');
 const dark = await photograph(browser, address, 'dark');
 const picture = await arrange(browser, [...light, ...dark]);

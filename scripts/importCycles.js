@@ -2,7 +2,7 @@
 // types and import() count. Files that lie directly in a checked root may import every folder.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, sep } from 'node:path';
-import { root } from './lib/steps.js';
+import { root } from './lib/run.js';
 
 /** Folders whose direct subfolders must not import each other. */
 const checkedRoots = [

@@ -1,6 +1,6 @@
 // npm start: installs what is missing, builds the app, and serves it with the local services
 // from one process. npm run dev (--dev) serves the sources instead and reloads on change.
-import { installPackages, root } from './lib/steps.js';
+import { installPackages } from './lib/install.js';
 
 const port = Number(process.env.PORT || 8080);
 const isDev = process.argv.includes('--dev');
@@ -11,7 +11,7 @@ try {
   }
   await installPackages();
   const { serve } = await import('./lib/serve.js');
-  const { address } = await serve({ port, dev: isDev, root });
+  const { address } = await serve({ port, dev: isDev });
   console.log(`
 Kestrelvane is at  ${address}
 Demo account       demo@kestrelvane.example, password kestrel-demo

@@ -5,13 +5,12 @@
 // page is saved if it fails:
 //   npm test -- e2e manual "part of the test's name"
 import {
-  capture,
   installBrowsers,
   installChromium,
   installPackages,
   missingBrowsers,
-  run,
-} from './lib/steps.js';
+} from './lib/install.js';
+import { capture, run } from './lib/run.js';
 
 const tsc = 'node_modules/typescript/bin/tsc';
 const biome = 'node_modules/@biomejs/biome/bin/biome';

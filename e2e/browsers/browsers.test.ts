@@ -1,5 +1,4 @@
 import { cp, rename, rm } from 'node:fs/promises';
-import { fileURLToPath } from 'node:url';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { buildForServices } from '../../scripts/lib/serve.js';
 import { startServices } from '../../services';
@@ -13,7 +12,7 @@ const TAB_PRESSES = 20;
 
 let appFolder: string;
 beforeAll(async () => {
-  appFolder = await buildForServices(fileURLToPath(new URL('../..', import.meta.url)));
+  appFolder = await buildForServices();
 });
 
 /** Whether the focus is where nothing is visible, as on a page below. Runs in the page. */

@@ -3,6 +3,7 @@ import { cp, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { build } from 'vite';
+import { root } from './run.js';
 
 /** How long parts of older builds are kept. Pages that stay open for longer must be reloaded. */
 const MAX_AGE_MS = 86_400_000;
@@ -46,7 +47,12 @@ export async function buildBeside(outDir, { keepsParts = true, finish, ...settin
   const newFolder = `${outDir}.${randomUUID()}`;
   const formerFolder = `${newFolder}.former`;
   try {
-    await build({ logLevel: 'warn', ...settings, build: { outDir: newFolder, emptyOutDir: true } });
+    await build({
+      root,
+      logLevel: 'warn',
+      ...settings,
+      build: { outDir: newFolder, emptyOutDir: true },
+    });
     await finish?.(newFolder);
     if (keepsParts) await copyFormerParts(outDir, newFolder);
     await renameFolder(outDir, formerFolder).catch(() => {});

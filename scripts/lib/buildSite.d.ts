@@ -1,6 +1,5 @@
 /** Builds the site. When the promise resolves, the folder contains `site` and `headers.txt`. */
 export function buildSite(
-  root: string,
   folder: string,
   operatorSettings?: { hostConfig?: object; [name: string]: unknown },
 ): Promise<void>;

@@ -2,16 +2,16 @@ import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildBeside } from './buildBeside.js';
 import { checkSettings } from './checkSettings.js';
-import { loadTypeScript } from './serve.js';
+import { loadTypeScript } from './loadTypeScript.js';
 
 /**
  * Builds what an operator puts on a server: the folder `site`, and `headers.txt` with the headers
  * for its pages. The last argument has the settings for `/host-config.js`, with the host table as a
  * record. For missing settings, the app uses its built-in ones.
  */
-export async function buildSite(root, folder, operatorSettings = {}) {
-  const { securityHeaders } = await loadTypeScript(root, 'services/core/securityHeaders.ts');
-  const builtIn = await loadTypeScript(root, 'src/device/hostTable.ts');
+export async function buildSite(folder, operatorSettings = {}) {
+  const { securityHeaders } = await loadTypeScript('services/core/securityHeaders.ts');
+  const builtIn = await loadTypeScript('src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
   checkSettings(operatorSettings, PRODUCTION_HOSTS);
   const { hostConfig, ...given } = operatorSettings;
@@ -26,7 +26,6 @@ export async function buildSite(root, folder, operatorSettings = {}) {
   });
 
   await buildBeside(join(folder, 'site'), {
-    root,
     mode: 'production',
     keepsParts: false,
     finish: (site) =>

@@ -1,2 +1,3 @@
-export function findChromium(): string | undefined;
-export const chromiumFlags: string[];
+import type { Browser } from 'playwright-core';
+
+export function launchChromium(moreFlags?: readonly string[]): Promise<Browser>;

@@ -1,23 +1,10 @@
-import { findProgram } from './findProgram.js';
-
-/**
- * Returns the full path of Chromium, or undefined when it isn't on PATH: the driver then starts the
- * one that `installChromium` has downloaded. Prefers the headless shell: it has no window and so
- * needs a third less processor time.
- */
-export const findChromium = () =>
-  findProgram(
-    'chromium-headless-shell',
-    'chromium',
-    'chromium-browser',
-    'google-chrome',
-    'google-chrome-stable',
-  );
+import { chromium } from 'playwright-core';
+import { findChromium } from './install.js';
 
 /**
  * Flags that stop Chromium from loading and updating things by itself, which would disturb tests.
  */
-export const chromiumFlags = [
+const chromiumFlags = [
   '--disable-gpu',
   '--disable-background-networking',
   '--disable-sync',
@@ -25,3 +12,7 @@ export const chromiumFlags = [
   '--disable-quic',
   '--no-first-run',
 ];
+
+/** Starts Chromium, which `installChromium` must have found or installed before. */
+export const launchChromium = (moreFlags = []) =>
+  chromium.launch({ executablePath: findChromium(), args: [...chromiumFlags, ...moreFlags] });

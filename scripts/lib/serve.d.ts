@@ -1,2 +1,2 @@
 /** Builds the app for the local services and returns its folder. */
-export function buildForServices(root: string): Promise<string>;
+export function buildForServices(): Promise<string>;

@@ -9,7 +9,7 @@ const { pathToFileURL } = require('node:url');
 const { root, options } = workerData;
 // On Windows, import() accepts a file only as a URL.
 import(pathToFileURL(root + '/scripts/lib/serve.js').href)
-  .then(({ loadServices }) => loadServices(root))
+  .then(({ loadServices }) => loadServices())
   .then(({ startServices }) => startServices({ port: 0, quiet: true, ...options }))
   .then(({ address }) => parentPort.postMessage(address));
 `;

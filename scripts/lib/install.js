@@ -1,44 +1,9 @@
-import { spawn, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { findChromium } from './chromium.js';
 import { findProgram } from './findProgram.js';
-
-export const root = fileURLToPath(new URL('../..', import.meta.url));
-
-/** Runs a command in the project's folder, shows its output, and returns its exit code. */
-export function run(command, args, { env = {}, stdio = 'inherit', onStart = () => {} } = {}) {
-  return new Promise((resolve) => {
-    const child = spawn(command, args, {
-      cwd: root,
-      env: { ...process.env, ...env },
-      stdio: ['ignore', stdio, stdio],
-    });
-    onStart(child);
-    child.on('error', (error) => {
-      console.error(`Can't run ${command}: ${error.message}`);
-      resolve(1);
-    });
-    child.on('close', (code) => resolve(code ?? 1));
-  });
-}
-
-/** Runs a command and returns its output together with its exit code. */
-export async function capture(command, args, { env = {} } = {}) {
-  const chunks = [];
-  const collect = (chunk) => chunks.push(chunk);
-  const code = await run(command, args, {
-    env: process.stdout.isTTY ? { FORCE_COLOR: '1', ...env } : env,
-    stdio: 'pipe',
-    onStart({ stdout, stderr }) {
-      stdout.on('data', collect);
-      stderr.on('data', collect);
-    },
-  });
-  return { code, output: Buffer.concat(chunks) };
-}
+import { capture, root, run } from './run.js';
 
 /** Runs a command and shows its output only when it fails. */
 async function runQuietly(command, args, options) {
@@ -74,6 +39,20 @@ export async function installPackages() {
   mkdirSync(dirname(installedHashFile), { recursive: true });
   writeFileSync(installedHashFile, lockHash);
 }
+
+/**
+ * Returns the full path of Chromium, or undefined when it isn't on PATH: the driver then starts the
+ * one that `installChromium` has downloaded. Prefers the headless shell: it has no window and so
+ * needs a third less processor time.
+ */
+export const findChromium = () =>
+  findProgram(
+    'chromium-headless-shell',
+    'chromium',
+    'chromium-browser',
+    'google-chrome',
+    'google-chrome-stable',
+  );
 
 const hasCjkFonts = () => {
   const list = spawnSync('fc-list', [':lang=ko', 'family'], { encoding: 'utf8' });
