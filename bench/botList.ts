@@ -1,5 +1,5 @@
-import { measureFrameTime } from '../e2e/measureFrameTime';
 import type { ReadBenchmark } from './benchmark';
+import { measureFrameTime } from './frameTime';
 import { openPhone, startApp, withApp } from './phone';
 
 const ACCOUNT = 'demo@kestrelvane.example';

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
-import { measureFrameTime } from '../e2e/measureFrameTime';
 import { once, type ReadBenchmark } from './benchmark';
+import { measureFrameTime } from './frameTime';
 import { openPhone, type Services, startApp, withApp } from './phone';
 
 const ACCOUNT = 'demo@kestrelvane.example';

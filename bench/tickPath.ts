@@ -1,7 +1,8 @@
 import type { Browser, Page } from 'playwright-core';
-import { drag } from '../e2e/touch';
+import { drag, readScrollTop } from '../e2e/touch';
 import { pathOf } from '../services/core/hosts';
 import { median, once, type ReadBenchmark } from './benchmark';
+import { recordFrames } from './frameTime';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
 
 /**
@@ -64,20 +65,23 @@ interface Load {
 }
 
 /**
- * Measures the load of a page that gets `TICKS` prices a second, while `act` runs again and again.
- * `begin` runs once, just before the measurement.
+ * Lets the service send `TICKS` prices a second. Waits until they arrive, which takes up to a
+ * second, and until the page's JavaScript engine has warmed up.
  */
-async function underStorm(
+async function startStorm({ local }: Services): Promise<void> {
+  await local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
+  await pause(2000);
+}
+
+/**
+ * Measures the load of a page in the storm of prices, while `act` runs again and again. Then ends
+ * the storm.
+ */
+async function measureLoad(
   services: Services,
   page: Page,
   act: () => Promise<unknown>,
-  begin?: () => Promise<unknown>,
 ): Promise<Load> {
-  await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
-  // Wait until the service sends prices, which takes up to a second, and until the JavaScript
-  // engine has warmed up.
-  await pause(2000);
-  await begin?.();
   const [before, began] = [await fetchConnection(services), performance.now()];
   const percent = await mainThreadPercent(page, async () => {
     while (performance.now() - began < SECONDS * 1000) await act();
@@ -110,14 +114,11 @@ async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): P
       JSON.stringify(frame),
     ],
   );
-  const load = await underStorm(services, page, () => pause(500));
+  await startStorm(services);
+  const load = await measureLoad(services, page, () => pause(500));
   await page.close();
   return load;
 }
-
-/** Returns the 99th percentile of the times between two frames, in milliseconds. */
-const percentile99 = (gaps: number[]): number =>
-  gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
 /**
  * Returns the text lines of each visible row. Hidden rows are left out, since they don't show every
@@ -163,26 +164,6 @@ async function checkPrices(services: Services, page: Page): Promise<void> {
   }
 }
 
-/** Collects the times between frames in `window.gaps`. */
-const watchFrames = (page: Page) =>
-  page.evaluate(() => {
-    const gaps: number[] = [];
-    Object.assign(window, { gaps });
-    let last = performance.now();
-    const step = (now: number) => {
-      gaps.push(now - last);
-      last = now;
-      requestAnimationFrame(step);
-    };
-    requestAnimationFrame(step);
-  });
-
-/** Returns how far the list has been scrolled. */
-const scrollOffset = (page: Page) =>
-  page.evaluate(() =>
-    Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
-  );
-
 const TOP = { x: 195, y: 250 };
 const BOTTOM = { x: 195, y: 700 };
 /** The number of swipes in one direction before the direction changes. */
@@ -194,23 +175,20 @@ async function scrollFavourites(services: Services, browser: Browser) {
   await startApp(page, services, ACCOUNT);
   await page.getByRole('tab', { name: 'Picks' }).tap();
   await page.getByText('/USDT').nth(8).waitFor();
+  await startStorm(services);
+  const readFrameTime = await recordFrames(page);
   let swipes = 0;
-  const load = await underStorm(
-    services,
-    page,
-    async () => {
-      const isDown = swipes % (2 * SWIPES) < SWIPES;
-      await drag(page, isDown ? BOTTOM : TOP, isDown ? TOP : BOTTOM);
-      swipes += 1;
-      if (swipes === 1 && (await scrollOffset(page)) < 100)
-        throw new Error('the list was not scrolled');
-    },
-    () => watchFrames(page),
-  );
-  const gaps = await page.evaluate(() => (window as unknown as { gaps: number[] }).gaps);
+  const load = await measureLoad(services, page, async () => {
+    const isDown = swipes % (2 * SWIPES) < SWIPES;
+    await drag(page, isDown ? BOTTOM : TOP, isDown ? TOP : BOTTOM);
+    swipes += 1;
+    if (swipes === 1 && (await readScrollTop(page)) < 100)
+      throw new Error('the list was not scrolled');
+  });
+  const frameTime = await readFrameTime();
   await checkPrices(services, page);
   await page.close();
-  return { ...load, gap: percentile99(gaps) };
+  return { ...load, frameTime };
 }
 
 const measure = () =>
@@ -218,13 +196,13 @@ const measure = () =>
     const pairs = await chooseFavourites(services);
     const turns = [];
     for (let turn = 0; turn < TURNS; turn += 1) {
-      const { percent, gap, ticks } = await scrollFavourites(services, browser);
+      const { percent, frameTime, ticks } = await scrollFavourites(services, browser);
       const parsing = await parseOnly(services, browser, pairs);
       // Convert the reference to the same number of prices, since the two pages may have got
       // different numbers.
       turns.push({
         percent,
-        gap,
+        frameTime,
         ticks,
         parsing: (parsing.percent / parsing.ticks) * ticks,
       });
@@ -236,7 +214,7 @@ const measure = () =>
       );
     }
     return {
-      gap: median(turns.map(({ gap }) => gap)),
+      frameTime: median(turns.map((turn) => turn.frameTime)),
       percent: median(turns.map(({ percent }) => percent)),
       parsing: median(turns.map(({ parsing }) => parsing)),
     };
@@ -248,7 +226,7 @@ export default [
   {
     name: `200 favourites, ${TICKS.toLocaleString('en')} ticks a second: 99 % of frames`,
     unit: 'ms',
-    read: async () => ({ ours: (await measureOnce()).gap, reference: 25 }),
+    read: async () => ({ ours: (await measureOnce()).frameTime, reference: 25 }),
   },
   {
     name: 'The same: main thread, beside a page that only parses',

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { drag } from './touch';
+import { drag } from '../e2e/touch';
 
 const SWIPES = 12;
 /**
@@ -9,9 +9,10 @@ const SWIPES = 12;
 const ROUNDS = 2;
 
 /**
- * Scrolls a list by quick swipes. Returns the 99th percentile of the frame times in milliseconds.
+ * Records the page's frames from now on. Returns a function that gives the 99th percentile of their
+ * durations, in milliseconds.
  */
-export async function measureFrameTime(page: Page): Promise<number> {
+export async function recordFrames(page: Page): Promise<() => Promise<number>> {
   const startTimes = await page.evaluateHandle(() => {
     const times: number[] = [];
     const recordFrame = (now: number) => {
@@ -21,16 +22,24 @@ export async function measureFrameTime(page: Page): Promise<number> {
     requestAnimationFrame(recordFrame);
     return times;
   });
+  return async () => {
+    const starts = await startTimes.jsonValue();
+    const durations = starts
+      .slice(1)
+      .map((start, index) => start - (starts[index] ?? start))
+      .sort((a, b) => a - b);
+    return durations[Math.floor(durations.length * 0.99)] ?? Number.NaN;
+  };
+}
+
+/** Scrolls a list by quick swipes. Returns the frame time as `recordFrames` does. */
+export async function measureFrameTime(page: Page): Promise<number> {
+  const readFrameTime = await recordFrames(page);
   const low = { x: 195, y: 700 };
   const high = { x: 195, y: 200 };
   for (let round = 0; round < ROUNDS; round += 1) {
     for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
     for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
   }
-  const starts = await startTimes.jsonValue();
-  const durations = starts
-    .slice(1)
-    .map((start, index) => start - (starts[index] ?? start))
-    .sort((a, b) => a - b);
-  return durations[Math.floor(durations.length * 0.99)] ?? Number.NaN;
+  return readFrameTime();
 }
