@@ -1,4 +1,6 @@
+import { refusalCode, refuse } from './core/reply';
 import { seedLeveragedTokens } from './seed/coins';
+import type { VaultKey } from './state';
 
 /** Id of the operator's own exchange. */
 export const OPERATOR = 'quilmo.v2';
@@ -8,6 +10,19 @@ export const OPERATOR = 'quilmo.v2';
  * and the demo show a refused key.
  */
 export const REFUSED_API_KEY = 'refused-key';
+
+const NO_PERMISSION = -14;
+
+/** Refuses a call with the key of another exchange, or with a key that the exchange rejects. */
+export function expectAccepted(
+  { exchange, apiKey, secret, extra }: VaultKey,
+  requestedExchange: string,
+): void {
+  if (requestedExchange !== exchange)
+    refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
+  if ([apiKey, secret, extra].includes(REFUSED_API_KEY))
+    refuse(NO_PERMISSION, 'the exchange refuses this key');
+}
 
 /** Exchanges whose keys have a third field, such as a passphrase or a customer number. */
 const exchangesWithThirdField = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];

@@ -1,9 +1,7 @@
 import { answer } from './core/reply';
 import type { Services } from './core/services';
-import { filledText, record } from './core/shapes';
+import { readPair } from './markets/readPair';
 import type { FavouritePair } from './state';
-
-export const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
 const withoutPair = (pairs: readonly FavouritePair[], pair: FavouritePair): FavouritePair[] =>
   pairs.filter(

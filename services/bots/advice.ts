@@ -4,9 +4,9 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { findMarket, isContract, type Market, type Ticker, tickerOf } from '../markets/prices';
+import { readPair } from '../markets/readPair';
 
 const readExchange = record({ exchange: filledText });
-const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
 /** How many pairs the service recommends for an exchange: the most traded ones with USDT. */
 const MAX_RECOMMENDATIONS = 12;

@@ -1,15 +1,12 @@
 import { shownTime, simulatedNow } from '../clock';
-import { deposit, freeOf, withdraw } from '../coinBalances';
-import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
-import { availableBalance, changePosition, expectMargin, futuresOf } from '../futures/account';
-import { rateOf, symbolPrice } from '../markets/prices';
+import { rateOf } from '../markets/prices';
 import type { ServicesState, User } from '../state';
 import { advanceBot, type Bot } from './bot';
 import type { MarketSnapshot } from './ledger';
 import { botRecord } from './record';
-import type { Account, ClientClock } from './strategy';
+import type { ClientClock } from './strategy';
 
 export const snapshotOf = (state: ServicesState): MarketSnapshot => ({
   now: simulatedNow(state),
@@ -20,36 +17,6 @@ export const clientClockOf = (state: ServicesState): ClientClock => ({
   now: simulatedNow(state),
   clientTime: (time) => shownTime(state, time),
 });
-
-/**
- * Returns the spot account of an API key, for a bot. Coins that the bot returns after the key was
- * deleted are lost.
- */
-export function spotAccount(state: ServicesState, keyId: string): Account {
-  const balances = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
-  return {
-    free: (coin) => freeOf(balances(), coin),
-    withdraw: (coin, amount) => withdraw(balances(), coin, amount),
-    deposit: (coin, amount) => deposit(balances(), coin, amount),
-  };
-}
-
-export function futuresAccount(state: ServicesState, keyId: string): Account {
-  const priceOf = symbolPrice(state.prices);
-  const account = () => futuresOf(state, { id: keyId });
-  return {
-    free: (coin) => (coin === account().coin ? availableBalance(account(), priceOf) : 0),
-    withdraw(coin, amount) {
-      if (coin !== account().coin) refuse(refusalCode.malformed, `${coin} is no margin coin`);
-      expectMargin(account(), amount, priceOf);
-      account().wallet = tidy(account().wallet - amount);
-    },
-    deposit(coin, amount) {
-      if (coin === account().coin) account().wallet = tidy(account().wallet + amount);
-    },
-    takeOver: (symbol, amount, price) => void changePosition(account(), symbol, amount, price),
-  };
-}
 
 interface OwnBot {
   readonly userId: string;

@@ -1,8 +1,9 @@
 import { amount, decimalText, positiveAmount, roundedDown, roundedUp } from '../core/amounts';
 import { answer, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { anything, filledText, oneOf, optional, record } from '../core/shapes';
+import { filledText, oneOf, optional, record } from '../core/shapes';
 import { MIN_ORDER } from '../exchangeRules';
+import { readPair } from '../markets/readPair';
 import { snapshotOf } from './botContext';
 import { minOrderIn } from './minOrder';
 import { refusal } from './refusals';
@@ -17,10 +18,7 @@ import {
 import { valueToHold } from './strategies/infinityGrid';
 import { coverNeeds, oldGridNeeds } from './strategies/oldGrid';
 
-const precisionAndLimits = { precision: anything, limits: anything };
-
 const readGrid = record({
-  ...precisionAndLimits,
   kv_order_type: filledText,
   base: filledText,
   quote: filledText,
@@ -188,9 +186,7 @@ export function checks({ router, state }: Services): void {
     });
   });
   router.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
-    const { base, quote } = body(
-      record({ exchange: filledText, base: filledText, quote: filledText, market_info: anything }),
-    );
+    const { base, quote } = body(readPair);
     const snapshot = snapshotOf(state);
     const minimum = minOrderIn(quote, snapshot) * 2;
     return answer({

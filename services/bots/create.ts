@@ -1,13 +1,14 @@
 import { amount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { anyRecord, filledText, flag, optional, record, text } from '../core/shapes';
+import { anyRecord, filledText, flag, oneOf, optional, record, text } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import { nextId } from '../ids';
 import { findTooPreciseField, marketRules } from '../spot/listing';
 import type { ServicesState } from '../state';
 import { type Bot, startBot } from './bot';
-import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
+import { futuresAccount, spotAccount } from './botAccounts';
+import { notifyOwner, snapshotOf } from './botContext';
 import { type CreationPath, createDraftOf, usesFuturesAccount } from './botTypes';
 import { checkCreation } from './creationRules';
 import { createLedger, type MarketSnapshot } from './ledger';
@@ -102,6 +103,7 @@ function checkDecimals(state: ServicesState, request: BotRequest): void {
   if (tooPreciseField) refuse(refusal.badParams, `Invalid ${tooPreciseField}: too many decimals`);
 }
 
+/** Creates bots for users, and tells clients whether a user may do so. */
 export function creation({ router, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
 
@@ -135,6 +137,13 @@ export function creation({ router, state, pushes }: Services): void {
         );
       }
       return create(path, request, call.user.id);
+    });
+  }
+
+  for (const verb of ['ask', 'query'] as const) {
+    router.post('tradeServiceHost', `/order/${verb}_trade_permission`, rules, ({ body }) => {
+      body(record({ use: oneOf('grid') }));
+      return answer();
     });
   }
 }

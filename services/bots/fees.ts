@@ -4,9 +4,7 @@ import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { feeRateOf, OPERATOR } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
-import type { ServicesState } from '../state';
 import { snapshotOf } from './botContext';
-import { worth } from './ledger';
 import { LIQUIDATION_BAR } from './strategies/liquidation';
 import { LOAN_RATE } from './strategies/loan';
 
@@ -15,16 +13,7 @@ const MAX_LOANS = 250_000;
 
 const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_USDT', 'ADA_USDT'];
 
-/** The value of a user's running bots in dollars, by the bots' type. */
-function valueByType(state: ServicesState, userId: string): Record<string, string> {
-  const values = new Map<string, number>();
-  for (const { userId: owner, stage, type, ledger } of state.bots) {
-    if (owner !== userId || stage === 'ended') continue;
-    values.set(type, (values.get(type) ?? 0) + worth(ledger, 'USDT', snapshotOf(state)));
-  }
-  return Object.fromEntries([...values].map(([type, value]) => [type, decimalText(tidy(value))]));
-}
-
+/** Serves the fees and the interest that bots pay, and the funding fees that they earn. */
 export function fees({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
@@ -38,9 +27,6 @@ export function fees({ router, state }: Services): void {
   });
   router.post('tradeServiceHost', '/order/query_grid_fee_rate', account, ({ body }) =>
     answer({ fee_rate: feeRateOf(body(record({ exchange: filledText })).exchange) }),
-  );
-  router.get('tradeServiceHost', '/order/order_balance', account, ({ user }) =>
-    answer(valueByType(state, user.id)),
   );
 
   router.get('tradeServiceHost', '/order/pair_config', open, () =>

@@ -1,8 +1,8 @@
-import { decimalText, sumOf, tidy } from '../core/amounts';
+import { decimalText, tidy } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { filledText, oneOf, record } from '../core/shapes';
+import { filledText, record } from '../core/shapes';
 import { type Bot, profitOf } from './bot';
 import { clientClockOf, snapshotOf } from './botContext';
 import { botRecord } from './record';
@@ -65,33 +65,4 @@ export function pool({ router, state }: Services): void {
     const bearish = grids.filter(({ strategy }) => strategy.earnCoin === base);
     return answer({ bearish_ratio: grids.length > 0 ? bearish.length / grids.length : 0.5 });
   });
-  router.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
-    const bots = runningBots().filter(
-      ({ userId, type }) => userId === user.id && matchesFilter(query.get('type'), type),
-    );
-    const profits = bots.map((bot) => ({
-      kv_order_id: bot.id,
-      currency: bot.strategy.earnCoin,
-      profit: profitOf(bot, snapshotOf(state)),
-    }));
-    const currencies = [...new Set(profits.map(({ currency }) => currency))].map((currency) => ({
-      currency,
-      profit: tidy(sumOf(profits, (row) => (row.currency === currency ? row.profit : 0))),
-    }));
-    const { price } = snapshotOf(state);
-    return answer({
-      total_profit: tidy(
-        sumOf(currencies, ({ currency, profit }) => profit * price(currency, 'USDT')),
-      ),
-      total_currencies: currencies,
-      profit_data: profits,
-    });
-  });
-
-  for (const verb of ['ask', 'query'] as const) {
-    router.post('tradeServiceHost', `/order/${verb}_trade_permission`, account, ({ body }) => {
-      body(record({ use: oneOf('grid') }));
-      return answer();
-    });
-  }
 }

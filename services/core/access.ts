@@ -1,5 +1,5 @@
 import { signedInUser } from '../account/tokens';
-import type { ServicesState, User, VaultKey } from '../state';
+import type { ServicesState, TradingToken, User, VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 import { checkSignature, findTradingToken, signedTexts } from './signatures';
@@ -22,10 +22,10 @@ export interface Grants {
    */
   trading: { user: User; key: VaultKey };
   /**
-   * The request's `Authorization` header is "Bearer ACCOUNT|TRADING|SWAP", with three tokens. The
-   * last two may be empty: then the request is for no API key.
+   * The request's `Authorization` header is "Bearer ACCOUNT|TRADING|SWAP", with three tokens. One of
+   * the last two may be empty.
    */
-  wallet: { user: User; key: VaultKey | undefined };
+  wallet: { user: User; key: VaultKey };
   /**
    * The request's `Authorization` header is the account token, and `Trade-Token` the API key's
    * trading token. The signature covers the whole address.
@@ -60,11 +60,23 @@ function bearerToken({ headers }: SentRequest): string {
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
-function keyWithOwner(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
+function keyWithOwner(
+  { keyId }: TradingToken,
+  state: ServicesState,
+): { user: User; key: VaultKey } {
   const key = state.keys.find(({ id }) => id === keyId);
   const user = state.users.find(({ id }) => id === key?.userId);
   if (!key || !user) refuse(refusalCode.tradingTokenRefused, 'the key is gone');
   return { user, key };
+}
+
+/** Returns the key of a trading token together with its owner, who must have sent the request. */
+function ownKey(user: User, token: TradingToken, state: ServicesState) {
+  const owned = keyWithOwner(token, state);
+  if (owned.user !== user) {
+    refuse(refusalCode.tradingTokenRefused, 'the trading token belongs to another user');
+  }
+  return owned;
 }
 
 const authorizers: Authorizers = {
@@ -77,28 +89,19 @@ const authorizers: Authorizers = {
     const accountToken = bearerToken(request);
     return { user: userOf(accountToken, state), accountToken };
   },
-  trading: (request, state) =>
-    keyWithOwner(findTradingToken(state, bearerToken(request)).keyId, state),
+  trading: (request, state) => keyWithOwner(findTradingToken(state, bearerToken(request)), state),
 
   wallet(request, state) {
     const [account = '', spot, swap] = bearerToken(request).split('|');
     const user = userOf(account, state);
-    const token = spot || swap;
-    return {
-      user,
-      key: token ? keyWithOwner(findTradingToken(state, token).keyId, state).key : undefined,
-    };
+    return ownKey(user, findTradingToken(state, spot || swap || ''), state);
   },
 
   signedAddress(request, state) {
     const user = userOf(request.headers.authorization ?? '', state);
     const token = findTradingToken(state, String(request.headers['trade-token']));
     checkSignature(request, token, signedTexts.address(request));
-    const owned = keyWithOwner(token.keyId, state);
-    if (owned.user !== user) {
-      refuse(refusalCode.tradingTokenRefused, 'the trading token belongs to another user');
-    }
-    return owned;
+    return ownKey(user, token, state);
   },
 
   signedPath(request, state) {
@@ -108,7 +111,7 @@ const authorizers: Authorizers = {
       refuse(refusalCode.tradingTokenRefused, `this call takes the ${account} trading token`);
     }
     checkSignature(request, token, signedTexts.path(request));
-    return keyWithOwner(token.keyId, state);
+    return keyWithOwner(token, state);
   },
 };
 

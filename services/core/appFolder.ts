@@ -45,8 +45,8 @@ function cacheControl(name: string): string {
 }
 
 /**
- * Serves the files of the built app, compressed if `compresses` is true. Compressed files stay in
- * memory until the original changes.
+ * Serves the files of the built app, compressed if `compresses` is true. Compresses each file only
+ * once, until it changes.
  */
 export function createAppFolder(folder: string, compresses: boolean) {
   const compressed = new Map<string, Promise<Buffer>>();

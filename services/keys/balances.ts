@@ -1,26 +1,14 @@
 import { heldByBots, worthOfFuturesBots } from '../bots/heldByBots';
 import type { Balances } from '../coinBalances';
 import { tidy } from '../core/amounts';
-import { answer, refusalCode, refuse } from '../core/reply';
+import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { REFUSED_API_KEY } from '../exchangeRules';
+import { expectAccepted } from '../exchangeRules';
 import { availableBalance, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../markets/prices';
 import { priceTable, worthRecord } from '../markets/worthRecord';
 import type { ServicesState, VaultKey } from '../state';
-
-const NO_PERMISSION = -14;
-
-/** Refuses a call with the key of another exchange, or with a key that the exchange rejects. */
-export function expectAccepted(
-  { exchange, apiKey, secret, extra }: VaultKey,
-  exchangeInPath: string,
-): void {
-  if (exchangeInPath !== exchange) refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
-  if ([apiKey, secret, extra].includes(REFUSED_API_KEY))
-    refuse(NO_PERMISSION, 'the exchange refuses this key');
-}
 
 /** Returns the free amount, the used amount and their sum for each coin. */
 export const currenciesOf = (balances: Balances) =>

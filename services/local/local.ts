@@ -18,9 +18,9 @@ import {
   record,
 } from '../core/shapes';
 import { REFUSED_API_KEY } from '../exchangeRules';
-import { readPair } from '../favourites';
 import { nextId } from '../ids';
 import { coinOf, setCoinPrice } from '../markets/prices';
+import { readPair } from '../markets/readPair';
 import { seedState } from '../seed/seedState';
 import { addVaultKey, newVaultKey } from '../state';
 import type { LocalCall, LocalCalls } from './localCall';

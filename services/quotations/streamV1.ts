@@ -1,11 +1,12 @@
 import type { Services } from '../core/services';
 import { filledText, list, record } from '../core/shapes';
+import { readPair } from '../markets/readPair';
 import { tickerRow } from '../markets/tickerRow';
 import { orderBookOf, tradesOf } from './bookAndTrades';
 import { type QuotationProtocol, serveQuotations } from './serveQuotations';
 
 const readExchange = record({ exchange: filledText });
-const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
+const readPairs = list(readPair);
 
 /**
  * The older quotation stream, with long field names. Every subscription replaces the previous one.

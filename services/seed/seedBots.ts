@@ -49,7 +49,10 @@ function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedB
 export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
   const accounts = state.keys.map(({ balances }) => ({ balances, listedBalances: [...balances] }));
-  const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
+  const wallets = [...state.futures.values()].map((account) => ({
+    account,
+    listedWallet: account.wallet,
+  }));
   // Give each account nearly unlimited balances while the bots start, and restore the listed ones
   // at the end. The seed lists today's balances, from which the investments are already subtracted.
   for (const { balances } of accounts) {
@@ -83,5 +86,5 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     balances.clear();
     for (const [coin, amounts] of listedBalances) balances.set(coin, amounts);
   }
-  for (const { account, wallet } of wallets) account.wallet = wallet;
+  for (const { account, listedWallet } of wallets) account.wallet = listedWallet;
 }

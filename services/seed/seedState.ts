@@ -1,10 +1,10 @@
 import { type AccountState, newUser } from '../account/accountState';
 import { credentialsOf } from '../account/passwordProof';
 import { REFUSED_API_KEY } from '../exchangeRules';
-import { seedPrices } from '../markets/prices';
 import { newVaultKey, PAIR_STATE, type ServicesState } from '../state';
 import { seedAlarms, seedFavourites } from './favourites';
 import { seedOrders } from './orders';
+import { seedPrices } from './prices';
 import { seedPromotions } from './promotions';
 import { seedBots } from './seedBots';
 import { DEMO_USER, seedUsers } from './users';

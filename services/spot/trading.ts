@@ -2,8 +2,7 @@ import { amount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
-import { feeRateOf } from '../exchangeRules';
-import { expectAccepted } from '../keys/balances';
+import { expectAccepted, feeRateOf } from '../exchangeRules';
 import type { VaultKey } from '../state';
 import { listOrders, readOrderQuery } from './orderLists';
 import {

@@ -4,8 +4,9 @@ import { matchesFilter } from '../core/matchesFilter';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
+import { expectAccepted } from '../exchangeRules';
 import { availableBalance, futuresOf } from '../futures/account';
-import { currenciesOf, expectAccepted } from '../keys/balances';
+import { currenciesOf } from '../keys/balances';
 import { symbolPrice, worthOf } from '../markets/prices';
 import { priceTable, worthRecord } from '../markets/worthRecord';
 import type { VaultKey } from '../state';
@@ -66,7 +67,6 @@ export function walletAccount({ router, state }: Services): void {
 
   for (const path of ['/balances/', '/balances_lite/'] as const) {
     router.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
-      if (!key) refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
       const currencies = currenciesOf(key.balances);
       const futures = futuresOf(state, key);
       const free = availableBalance(futures, symbolPrice(state.prices));

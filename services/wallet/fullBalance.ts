@@ -1,6 +1,6 @@
 import { heldByBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
-import { answer, refusalCode, refuse } from '../core/reply';
+import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { currenciesOf, swapBalanceOf } from '../keys/balances';
 import { worthOf } from '../markets/prices';
@@ -9,7 +9,6 @@ import { priceTable } from '../markets/worthRecord';
 /** Serves all accounts of a key in one response, with their value. */
 export function walletFullBalance({ router, state }: Services): void {
   router.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
-    if (!key) refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
     const coinsOfBots = [...heldByBots(state, key.id)];
     const held = coinsOfBots.flatMap(([coin, { held: amount }]) =>
       amount > 0 ? [[coin, amount] as const] : [],

@@ -82,11 +82,10 @@ export function withdrawals({ router, state, log, everySecond }: Services): void
 
   function withdraw(
     user: User,
-    key: VaultKey | undefined,
+    key: VaultKey,
     currency: string,
     payload: ReturnType<typeof readWithdrawal>,
   ) {
-    if (!key) refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
     checkCodes(state, user, payload);
     freeze(key.balances, coinOfChain(currency), payload.amount);
     invalidateCodes(state, user.account, 'withdraw');

@@ -21,7 +21,7 @@ interface Loan {
 
 export type RunningLoan = ReturnType<typeof createLoan>;
 
-/** Lends money of the exchange to a bot. Interest is due at the beginning of every hour. */
+/** Lends money of the exchange to a bot. Interest is due in advance, every hour. */
 export function createLoan({ coin, amount }: Loan, ledger: BotLedger, base: string, quote: string) {
   const entries: LoanEntry[] = [];
   let borrowed = 0;

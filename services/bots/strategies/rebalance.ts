@@ -70,15 +70,16 @@ function isRebalanceDue(state: BasketState, snapshot: MarketSnapshot): boolean {
 
 function opening(state: BasketState): Step[] {
   const { quote, ledger } = state;
+  const triggeredCoins = ({ price }: MarketSnapshot): BasketCoin[] =>
+    state.coins.filter(
+      ({ base, condition, direction }) =>
+        condition !== undefined && hasReached(price(base, quote), condition, direction),
+    );
   const trigger: Step = {
     name: 'condition_lock',
-    until({ now, price }) {
-      const reached = state.coins.filter(
-        ({ base, condition, direction }) =>
-          condition !== undefined && hasReached(price(base, quote), condition, direction),
-      );
-      for (const coin of reached) coin.triggeredAt = now;
-      return reached.length > 0;
+    until: (snapshot) => triggeredCoins(snapshot).length > 0,
+    work(snapshot) {
+      for (const coin of triggeredCoins(snapshot)) coin.triggeredAt = snapshot.now;
     },
   };
   const open: Step = {

@@ -1,4 +1,4 @@
-import { amount, decimalText, positiveAmount, decimalOrNull as text } from '../../core/amounts';
+import { amount, decimalOrNull, decimalText, positiveAmount } from '../../core/amounts';
 import { oneOf, optional, record } from '../../core/shapes';
 import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
@@ -134,16 +134,16 @@ export function draftSmartTrade(request: DraftRequest): Draft {
       trigger: decimalText(params.trigger),
       amount: decimalText(params.amount),
       trailing_percentage: decimalText(params.trailing_percentage),
-      trailing_buy_percent: text(params.trailing_buy_percent),
+      trailing_buy_percent: decimalOrNull(params.trailing_buy_percent),
       loss_stop: decimalText(params.loss_stop),
       trailing_stop_profit: decimalText(swing.profit()),
-      buy_amount_filled: text(
+      buy_amount_filled: decimalOrNull(
         params.smart_type === 'smart_trade_sell_only' ? params.amount : bought?.amount,
       ),
-      buy_cost: text(bought && bought.price * bought.amount + bought.fee),
-      sell_price: text(swing.sold()?.price),
-      record_high_price: text(swing.high()),
-      record_low_price: text(swing.low()),
+      buy_cost: decimalOrNull(bought && bought.price * bought.amount + bought.fee),
+      sell_price: decimalOrNull(swing.sold()?.price),
+      record_high_price: decimalOrNull(swing.high()),
+      record_low_price: decimalOrNull(swing.low()),
       profit_taken: isProfitTaken,
     };
   };
