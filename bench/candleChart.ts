@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import type * as Klinecharts from 'klinecharts';
 import type { Browser, Page } from 'playwright-core';
+import { commonParameters } from '../services/__fixtures__/commonParameters';
 import { pathOf } from '../services/core/hosts';
 import { median, once, type ReadBenchmark } from './benchmark';
 import { mainThreadPercent, openPhone, type Services, startApp, withApp } from './phone';
@@ -26,10 +27,9 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 async function setAlerts({ address, local }: Services): Promise<void> {
   const session = await local('session', { account: ACCOUNT });
   const { token } = JSON.parse(session.account_token).access;
-  const device =
-    'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
+  const path = `${pathOf('pushHost')}/price_alarm/set_alarm/?${commonParameters}`;
   for (let line = 0; line < LINES; line += 1) {
-    const answer = await fetch(`${address}${pathOf('pushHost')}/price_alarm/set_alarm/?${device}`, {
+    const answer = await fetch(address + path, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json', Authorization: token },
       body: JSON.stringify({ ...PAIR, price: 88_000 + line * 200, direction: 0 }),

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { common } from '../services/account/__fixtures__/testClient';
+import { commonParameters } from '../services/__fixtures__/commonParameters';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
 import { compose } from './touch';
@@ -88,7 +88,7 @@ it('chooses the country code of a pasted phone number', async () => {
 
 it('signs in with a code from an authenticator app', async () => {
   const post = async (path: string, body: object) => {
-    const answer = await fetch(`${kestrelvane.address()}/account/otp/${path}?${common}`, {
+    const answer = await fetch(`${kestrelvane.address()}/account/otp/${path}?${commonParameters}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ version: '2.0', ...body }),

@@ -163,25 +163,27 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     options.compresses ?? true,
   );
 
+  const hostConfig = (requestHost: string): Reply => {
+    const settings = {
+      ...hostSettings(requestHost),
+      marketList: '/local/markets',
+      websitePlaceholder: '/website/page?address=',
+      uploadPublicKey: uploadKey.publicKey,
+      uploadPublicKeyBeta: betaUploadKey.publicKey,
+      accountPublicKey: accountKey.publicKey,
+      accountPublicKeyBeta: accountKey.publicKey,
+    };
+    return file(
+      'text/javascript; charset=utf-8',
+      `globalThis.kestrelvaneHost = ${JSON.stringify(settings)};\n`,
+      { 'Cache-Control': 'no-store' },
+    );
+  };
+
   const reply = async (sent: SentRequest, path: string): Promise<Reply | 'cut'> => {
     const { method, headers } = sent;
     const requestHost = headers.host ?? '';
-    if (path === '/host-config.js') {
-      const settings = {
-        ...hostSettings(requestHost),
-        marketList: '/local/markets',
-        websitePlaceholder: '/website/page?address=',
-        uploadPublicKey: uploadKey.publicKey,
-        uploadPublicKeyBeta: betaUploadKey.publicKey,
-        accountPublicKey: accountKey.publicKey,
-        accountPublicKeyBeta: accountKey.publicKey,
-      };
-      return file(
-        'text/javascript; charset=utf-8',
-        `globalThis.kestrelvaneHost = ${JSON.stringify(settings)};\n`,
-        { 'Cache-Control': 'no-store' },
-      );
-    }
+    if (path === '/host-config.js') return hostConfig(requestHost);
     if (path.startsWith('/local/')) {
       const { searchParams: query } = new URL(sent.target, 'http://services');
       const body = <T>(reader: Reader<T>) => reader(readJson(sent), 'body');

@@ -3,11 +3,10 @@ import { get } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
+import { commonParameters } from './__fixtures__/commonParameters';
 import { fetchHostSettings } from './__fixtures__/fetchHostSettings';
 import { type RunningServices, startServices } from './index';
 
-const common =
-  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
 const aesKey = 'ABCDEFGHabcdefhijkmnprstwxyz2345';
 
 let services: RunningServices;
@@ -47,7 +46,7 @@ const encrypt = (text: string): string =>
 
 async function tradingToken(accountToken: string, keyId: string) {
   const { data } = await post(
-    `/apis/eapi/v1/trade_token/?${common}`,
+    `/apis/eapi/v1/trade_token/?${commonParameters}`,
     { key_ids: [keyId], secret: encrypt(aesKey) },
     { Authorization: `Bearer ${accountToken}` },
   );
@@ -66,9 +65,13 @@ function signed(secret: string, text: string) {
 }
 
 it.each([
-  ['a missing device parameter', `/config/fiatmap.json?${common.replace('brand=B&', '')}`, -400],
-  ['an unknown path', `/config/nothing.json?${common}`, -404],
-  ['a call without its account token', `/strategy/v1.8/key/get_all?${common}`, -16202],
+  [
+    'a missing device parameter',
+    `/config/fiatmap.json?${commonParameters.replace('brand=B&', '')}`,
+    -400,
+  ],
+  ['an unknown path', `/config/nothing.json?${commonParameters}`, -404],
+  ['a call without its account token', `/strategy/v1.8/key/get_all?${commonParameters}`, -16202],
 ])('refuses %s', async (_what, path, code) => {
   expect(await call('GET', path)).toMatchObject({ code });
 });
@@ -76,7 +79,7 @@ it.each([
 it('stores an uploaded key, accepts its signed calls, and refuses changed ones', async () => {
   const account = await signIn();
   const saved = await post(
-    `/strategy/v1.8/key/save?${common}`,
+    `/strategy/v1.8/key/save?${commonParameters}`,
     {
       exchange: 'kucoin',
       alias: '',
@@ -87,14 +90,14 @@ it('stores an uploaded key, accepts its signed calls, and refuses changed ones',
   const { token, secret } = await tradingToken(account, saved.data.key_id);
   expect(secret).toBe('my-secret');
 
-  const path = `/apis/eapi/v1/kucoin/spot/private/balance/?${common}`;
+  const path = `/apis/eapi/v1/kucoin/spot/private/balance/?${commonParameters}`;
   const byPath = { Authorization: `Bearer ${token}`, ...signed(secret, `GET//${host}${path}`) };
   expect(await call('GET', path, byPath)).toMatchObject({ code: 0 });
   expect(await call('GET', path.replace('brand=B', 'brand=C'), byPath)).toMatchObject({
     code: -40103,
   });
 
-  const rpc = `/api/trades/get_balance?${common}`;
+  const rpc = `/api/trades/get_balance?${commonParameters}`;
   const body = '{"exchange": "kucoin"}';
   const byAddress = {
     Authorization: account,
@@ -134,9 +137,11 @@ it('executes a call whose response is lost, and answers again after that fault',
   const headers = { Authorization: await signIn('more@kestrelvane.example') };
   const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
   await post('/local/faults', { path: '/collect/add', kind: 'lost', times: 1 });
-  const add = () => post(`/strategy/v1.8/user/collect/add?${common}`, pair, headers);
+  const add = () => post(`/strategy/v1.8/user/collect/add?${commonParameters}`, pair, headers);
   await expect(add()).rejects.toThrow();
-  expect(await call('POST', `/strategy/v1.8/user/collect/list?${common}`, headers)).toEqual({
+  expect(
+    await call('POST', `/strategy/v1.8/user/collect/list?${commonParameters}`, headers),
+  ).toEqual({
     code: 0,
     data: [pair],
   });

@@ -1,10 +1,9 @@
 import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
 import { WebSocket } from 'ws';
 import type { RunningServices } from '../index';
+import { commonParameters } from './commonParameters';
 import { fetchHostSettings } from './fetchHostSettings';
 
-const common =
-  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
 const aesKey = 'ABCDEFGHabcdefhijkmnprstwxyz2345';
 
 // biome-ignore lint/suspicious/noExplicitAny: each test knows the shape of its responses
@@ -47,7 +46,8 @@ export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
   async function trader(account: string, exchange: string, scheme: 'http' | 'https' = 'http') {
     const session = await local('POST', 'session', { account });
     const userToken: string = JSON.parse(session.account_token).access.token;
-    const withCommon = (path: string, query = '') => `${path}?${query}${query && '&'}${common}`;
+    const withCommon = (path: string, query = '') =>
+      `${path}?${query}${query && '&'}${commonParameters}`;
 
     const bots = (method: string, path: string, body?: object, query = '') =>
       send(

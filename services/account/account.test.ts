@@ -1,7 +1,8 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { commonParameters } from '../__fixtures__/commonParameters';
 import { fetchHostSettings } from '../__fixtures__/fetchHostSettings';
 import { type RunningServices, startServices } from '../index';
-import { common, createTestClient } from './__fixtures__/testClient';
+import { createTestClient } from './__fixtures__/testClient';
 
 const demo = 'demo@kestrelvane.example';
 const password = 'kestrel-demo';
@@ -31,7 +32,7 @@ async function tokensOf(account = demo) {
 }
 
 const keysOf = (token: string) =>
-  client.call('GET', `/strategy/v1.8/key/get_all?${common}`, { Authorization: token });
+  client.call('GET', `/strategy/v1.8/key/get_all?${commonParameters}`, { Authorization: token });
 
 it.each([
   ['email', 'new@kestrelvane.example', 'email_code'],
@@ -236,7 +237,7 @@ it('binds a phone number only once, even if two users type its codes at the same
 it('serves an uploaded profile picture', async () => {
   const { access_token } = await tokensOf();
   const { data: target } = await client.post(
-    `/account/user/head_url?${common}`,
+    `/account/user/head_url?${commonParameters}`,
     { content_type: 'image/jpeg' },
     { Authorization: access_token },
   );
@@ -249,7 +250,7 @@ it('serves an uploaded profile picture', async () => {
   };
   const commit = () =>
     client.post(
-      `/account/user/update_head?${common}`,
+      `/account/user/update_head?${commonParameters}`,
       { filename: target.filename },
       { Authorization: `Bearer ${access_token}` },
     );

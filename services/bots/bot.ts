@@ -1,6 +1,5 @@
 import { tidy } from '../core/amounts';
-import type { BotLedger, MarketSnapshot } from './ledger';
-import { worth } from './ledger';
+import { type BotLedger, type MarketSnapshot, worth } from './ledger';
 import type { Account, Draft, Ending, Step, Strategy, TransferRequest } from './strategy';
 
 interface BotIdentity {

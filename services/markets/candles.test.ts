@@ -1,8 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { commonParameters } from '../__fixtures__/commonParameters';
 import { type RunningServices, startServices } from '../index';
 
-const device =
-  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
 const DAY = 24 * 3600;
 const now = () => Math.floor(Date.now() / 1000);
 
@@ -27,7 +26,7 @@ const advanceClock = (seconds: number) =>
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + seconds * 1000 });
 
 async function fetchData(path: string, query = '') {
-  const response = await fetch(`${services.address}${path}?${query}&${device}`);
+  const response = await fetch(`${services.address}${path}?${query}&${commonParameters}`);
   return (await response.json()).data;
 }
 
@@ -102,11 +101,14 @@ it('changes the value of the whole market like the prices of its coins', async (
 
 async function expectDayOfChart() {
   const pair = { market: 'binance', base: 'ETH', quote: 'USDT' };
-  const response = await fetch(`${services.address}/portfolio/get_tickers_index?${device}`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ mbq: [pair] }),
-  });
+  const response = await fetch(
+    `${services.address}/portfolio/get_tickers_index?${commonParameters}`,
+    {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ mbq: [pair] }),
+    },
+  );
   const [ticker] = (await response.json()).data;
   const candles = await candlesOf(pair.market, pair.base, '15m', 1);
   const highest = Math.max(...candles.map(({ high }) => high));

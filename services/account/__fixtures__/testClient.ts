@@ -1,8 +1,7 @@
 import { constants, publicEncrypt } from 'node:crypto';
 import srp from 'secure-remote-password/client.js';
+import { commonParameters } from '../../__fixtures__/commonParameters';
 
-export const common =
-  'device_id=d1&app_ver=1&os=android&os_api=30&sys_lang=en&sys_region=US&brand=B&model=M';
 const caller = { lang: 'en', client_id: 'test_1', device_id: 'd1' };
 
 type Fields = Record<string, unknown>;
@@ -36,7 +35,7 @@ export function createTestClient(address: string, builtInKey: string) {
    */
   async function begin(path: string, fields: Fields, password = '') {
     const own = srp.generateEphemeral();
-    const send = (body: Fields) => post(`/account${path}?${common}`, body);
+    const send = (body: Fields) => post(`/account${path}?${commonParameters}`, body);
     const first = await send({ version: '2.0', ...caller, srp_A: own.public, ...fields });
     let step = first.data;
     let sent: Fields = {};
