@@ -1,7 +1,4 @@
-/**
- * The values in this file must not change: they are stored on devices and passed between the market
- * screens.
- */
+/** Choices of market lists that this app doesn't offer: none of its screens uses these values. */
 
 export const SortMethod = { unknown: 'unknown', asc: 'up', desc: 'down' } as const;
 export type SortMethod = (typeof SortMethod)[keyof typeof SortMethod];
@@ -16,23 +13,6 @@ export type SymbolSortKey = (typeof SymbolSortKey)[keyof typeof SymbolSortKey];
 
 export const FeeRateSortKey = { coin: 'coin', rate: 'rate', annualized: 'annualized' } as const;
 export type FeeRateSortKey = (typeof FeeRateSortKey)[keyof typeof FeeRateSortKey];
-
-/** The tabs of the pair picker. */
-export const TickerPageName = {
-  PICKS: 'PICKS',
-  USDT: 'USDT',
-  BTC: 'BTC',
-  ETH: 'ETH',
-  BUSD: 'BUSD',
-  BNB: 'BNB',
-  USDC: 'USDC',
-  STABLE: 'STABLE',
-  LEVERAGE: 'LEVERAGE',
-  /** The tab with pairs that support leveraged grid bots. */
-  FUTURE: 'FUTURE',
-  SWAP: 'SWAP',
-} as const;
-export type TickerPageName = (typeof TickerPageName)[keyof typeof TickerPageName];
 
 export const MarketPriceType = { fiat: 'fiat', pair: 'pair' } as const;
 export type MarketPriceType = (typeof MarketPriceType)[keyof typeof MarketPriceType];

@@ -4,7 +4,10 @@ import { Dimensions } from 'react-native';
 /** The screen height for which the app's older layouts were designed. */
 const uiHeight = 667;
 
-/** The size of the screen, and functions that scale the sizes of a layout to it. */
+/**
+ * The size of the screen, and functions that scale the sizes of a layout to it. No screen of this app
+ * uses this record: they use `UiUtils`.
+ */
 const screenScale = {
   ...UiUtils,
   uiHeight,

@@ -6,7 +6,6 @@ import { useLayoutEffect, useMemo, useState } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { keyboardDismissMode } from '../../navigation/topTabs/keyboardDismissMode';
 import { useExchangeTickerMap } from '../live/useExchangeTickerMap';
-import { TickerPageName } from '../marketEnums';
 import { useSymbolData } from '../symbols/useSymbolData';
 import { LeveragePage } from './LeveragePage';
 import { PickerTabBar } from './PickerTabBar';
@@ -14,6 +13,7 @@ import { PicksPage } from './PicksPage';
 import { pickerTabs } from './pickerTabs';
 import { QuotePage } from './QuotePage';
 import type { SymbolPickParams } from './SymbolPickParams';
+import { TickerPageName } from './TickerPageName';
 import { usePickOnce } from './usePickOnce';
 import { useSymbolPickPageOptions } from './useSymbolPickPageOptions';
 

@@ -1,5 +1,5 @@
 import type { Str } from '@kestrelvane/ui_base';
-import { TickerPageName } from '../marketEnums';
+import { TickerPageName } from './TickerPageName';
 
 export interface PickerTab {
   /** Identifies the tab: a `TickerPageName`, or the quote that the tab shows. */

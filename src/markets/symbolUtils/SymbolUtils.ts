@@ -1,7 +1,7 @@
 import { type ExchangeOrder, NumberCommonUtils, toSymbol } from '@kestrelvane/trade_lib';
-import I18nWrapper from '../messages/I18nWrapper';
+import I18nWrapper from '../../messages/I18nWrapper';
+import { parseSymbolInfo } from '../parseSymbolInfo';
 import { buildAlertObservable } from './buildAlertObservable';
-import { parseSymbolInfo } from './parseSymbolInfo';
 import {
   getAmountDecimal,
   getSymbolPrecision,
@@ -54,6 +54,10 @@ function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unkno
   return Reflect.get(record, name);
 }
 
+/**
+ * Functions for pairs and orders in one record. The screens of this app don't use the record: they
+ * import `parseSymbolInfo` itself, and ask questions with `ask`.
+ */
 export const SymbolUtils = {
   getAmountDecimal,
   getSymbolPrecision,
