@@ -27,6 +27,7 @@ export const usePromotion = () => {
   const isFocused = useIsFocused();
   const tradeEnabled = useTradeEnable();
   const [promotion, setPromotion] = useState<ActivePromotion>();
+  // A promotion that the user has hidden returns only with a new configuration of the operator.
   const lastShown = useRef<ActivePromotion>(undefined);
 
   useEffect(() => {

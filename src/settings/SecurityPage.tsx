@@ -7,6 +7,7 @@ import authenticatorIcon from '../images/ic_google_auth.png';
 import { AppRouterName } from '../navigation/routeNames';
 import { SettingItemView } from '../widgets/SettingItemView';
 
+/** No button of the app opens this page, only a notification. */
 export const SecurityPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

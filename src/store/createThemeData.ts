@@ -89,6 +89,7 @@ export function convertToThemeShape(theme: AppColours & { name: ThemeName }): Th
   };
 }
 
+/** Creates a theme, and passes it to the native part of the app. */
 export function createThemeData(
   name: string = Constants.theme,
   reversed: boolean = Constants.reversed,
