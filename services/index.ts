@@ -3,10 +3,10 @@ import { fileURLToPath } from 'node:url';
 import { account } from './account/account';
 import { advice } from './bots/advice';
 import { assets } from './bots/assets';
-import { checks } from './bots/checks';
 import { creation } from './bots/create';
 import { botDetails } from './bots/details';
 import { fees } from './bots/fees';
+import { formChecks } from './bots/formChecks';
 import { insurance } from './bots/insurance';
 import { botLists } from './bots/lists';
 import { operation } from './bots/operate';
@@ -36,7 +36,7 @@ import { futuresTrading } from './futures/trading';
 import { balances } from './keys/balances';
 import { keyVault } from './keys/keyVault';
 import { tradeTokens } from './keys/tradeTokens';
-import { createLocalCalls } from './local/local';
+import { createLocalCalls } from './local/createLocalCalls';
 import { candles } from './markets/candles';
 import { coinCap } from './markets/coinCap';
 import { coinFacts } from './markets/coinFacts';
@@ -45,6 +45,7 @@ import { moneyFlow } from './markets/moneyFlow';
 import { tickers } from './markets/tickers';
 import { pushDevices } from './notifications/devices';
 import { priceAlarms } from './notifications/priceAlarms';
+import { notificationSettings } from './notifications/settings';
 import { icons } from './pictures/icons';
 import { quotationStreamV1 } from './quotations/streamV1';
 import { quotationStreamV2 } from './quotations/streamV2';
@@ -73,6 +74,7 @@ const registerServices: readonly ((services: Services) => void)[] = [
   hourPrices,
   pushDevices,
   priceAlarms,
+  notificationSettings,
   coinCap,
   coinFacts,
   moneyFlow,
@@ -97,7 +99,7 @@ const registerServices: readonly ((services: Services) => void)[] = [
   botDetails,
   botStream,
   assets,
-  checks,
+  formChecks,
   advice,
   fees,
   pool,

@@ -1,11 +1,10 @@
 import type { Services } from '../core/services';
-import { notificationSettings } from '../notifications/settings';
 import { authenticators } from './authenticators';
 import { bindings } from './bindings';
 import { createOperations } from './operations';
 import { passwords } from './passwords';
-import { pictures } from './pictures';
 import { profile } from './profile';
+import { profilePictures } from './profilePictures';
 import { signedInCalls } from './signedInCalls';
 import { signIn } from './signIn';
 import { verificationCodes } from './verificationCodes';
@@ -15,5 +14,5 @@ export function account(services: Services): void {
   for (const part of [signIn, signedInCalls, passwords, authenticators, bindings]) {
     part(services, operations);
   }
-  for (const part of [verificationCodes, profile, pictures, notificationSettings]) part(services);
+  for (const part of [verificationCodes, profile, profilePictures]) part(services);
 }

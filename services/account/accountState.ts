@@ -51,7 +51,7 @@ export interface AccountState {
   codeGrants: Map<string, CodeGrant>;
   /** All codes that a real service would have sent by mail, SMS or phone call. */
   codes: SentCode[];
-  pictures: Map<string, Picture>;
+  profilePictures: Map<string, Picture>;
   /** The country from which all requests seem to come. Tests can change it. */
   callerCountry: string;
 }

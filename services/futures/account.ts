@@ -81,6 +81,8 @@ export const matchesSymbol = (query: URLSearchParams, symbol: string): boolean =
 type PriceOf = (symbol: string) => number;
 
 export const FEE_RATE = 0.0004;
+/** The maintenance margin of a position, as a fraction of its value. */
+export const MAINTENANCE_RATE = 0.005;
 const DEFAULT_LEVERAGE = 20;
 const INSUFFICIENT_MARGIN = -2019;
 

@@ -1,4 +1,3 @@
-import { MAINTENANCE } from '../bots/strategies/liquidation';
 import { decimalText, positiveAmount, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
@@ -11,6 +10,7 @@ import {
   futuresOf,
   initialMargin,
   leverageOf,
+  MAINTENANCE_RATE,
   matchesSymbol,
   unrealizedProfit,
 } from './account';
@@ -50,7 +50,7 @@ export function futuresPositions({ router, state }: Services): void {
         const marginPerCoin = openPrice / leverage + addedMargin / Math.abs(amount);
         const direction = Math.sign(amount);
         const liquidationPrice =
-          (openPrice - direction * marginPerCoin) / (1 - direction * MAINTENANCE);
+          (openPrice - direction * marginPerCoin) / (1 - direction * MAINTENANCE_RATE);
         return {
           symbol,
           position: decimalText(amount),
@@ -92,7 +92,7 @@ export function futuresPositions({ router, state }: Services): void {
       total_initial_margin: margin,
       total_position_initial_margin: margin,
       total_open_order_initial_margin: 0,
-      total_maint_margin: value * MAINTENANCE,
+      total_maint_margin: value * MAINTENANCE_RATE,
     };
     const texts = Object.entries(figures).map(([name, value]) => [name, decimalText(value)]);
     const currencies = { [account.coin]: { free, total: account.wallet } };

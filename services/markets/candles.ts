@@ -1,7 +1,7 @@
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { firstTradedAt, priceSpan, recordPrices } from './priceHistory';
-import { coinOf, findMarket, type Market, type Prices } from './prices';
+import { coinOf, findMarket, type Market, type Prices, rounded } from './prices';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -46,8 +46,6 @@ function isClosed(exchange: string, date: number, span: number): boolean {
   const { every, hours } = closedHoursOf(exchange);
   return (date % every) + span <= hours * HOUR;
 }
-
-const rounded = (value: number): number => Number(value.toPrecision(6));
 
 /** Returns the candle that begins at `date`; `undefined` when nothing was traded then. */
 function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {

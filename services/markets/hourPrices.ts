@@ -1,7 +1,7 @@
 import { plain } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, list, record } from '../core/shapes';
-import { pastRate } from './pastRate';
+import { pastBotRate } from './pastBotRate';
 import { coinOf } from './prices';
 
 const HOUR = 3600;
@@ -35,7 +35,7 @@ export function hourPrices({ router, state }: Services): void {
       if (!coinOf(state.prices, base)) return [];
       return hourEnds(start, end).map((timestamp) => {
         const age = Math.max(0, now - timestamp * 1000);
-        const price = pastRate(state.prices, base, 'USDT', age);
+        const price = pastBotRate(state.prices, base, 'USDT', age);
         return { base, market, timestamp, usd_price: Number(price.toPrecision(8)) };
       });
     });

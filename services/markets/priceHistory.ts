@@ -1,5 +1,5 @@
 import { youngCoins } from '../seed/coins';
-import { pastPrice } from './pastPrice';
+import { pastChartPrice } from './pastChartPrice';
 import type { Coin, Prices } from './prices';
 
 const MINUTE = 60_000;
@@ -74,7 +74,7 @@ export function priceSpan(
   if (from < startedAt) {
     const end = Math.min(to, startedAt);
     for (let index = 0; index <= samples; index += 1) {
-      const price = pastPrice(coin, startedAt - from - ((end - from) * index) / samples);
+      const price = pastChartPrice(coin, startedAt - from - ((end - from) * index) / samples);
       spans.push({ open: price, high: price, low: price, close: price });
     }
   }

@@ -52,7 +52,8 @@ export function setCoinPrice(coin: Coin, price: number): void {
   coin.low = Math.min(coin.low, price);
 }
 
-const rounded = (value: number): number => Number(value.toPrecision(6));
+/** Rounds a figure to six digits, as most services send it. */
+export const rounded = (value: number): number => Number(value.toPrecision(6));
 
 /** Returns how many decimals show five digits of a price: 94250.1, 2.1402, 0.00000835. */
 export const priceDecimals = (price: number): number =>

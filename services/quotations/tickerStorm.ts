@@ -1,4 +1,4 @@
-import type { Ticker } from '../markets/prices';
+import { rounded, type Ticker } from '../markets/prices';
 import type { ServicesState } from '../state';
 
 interface Listener {
@@ -12,8 +12,6 @@ const INTERVAL_MS = 4;
  * The maximum time for which missed tickers are sent later. After a longer delay they are dropped.
  */
 const MAX_GAP_MS = 200;
-
-const rounded = (value: number): number => Number(value.toPrecision(6));
 
 /** Changes the price by up to 0.1 %, so that nearly every tick changes a row on the screen. */
 function withChangedPrice(ticker: Ticker): Ticker {

@@ -3,7 +3,7 @@ import { advanceBot, type Bot, beginClosing } from '../bots/bot';
 import { creationPathOf } from '../bots/botTypes';
 import { createBot, readBot } from '../bots/create';
 import type { MarketSnapshot } from '../bots/ledger';
-import { pastRate } from '../markets/pastRate';
+import { pastBotRate } from '../markets/pastBotRate';
 import type { Prices } from '../markets/prices';
 import type { ServicesState } from '../state';
 import { type SeedBot, seedBotTable } from './bots';
@@ -22,7 +22,7 @@ const SECONDS_TO_START = 12;
 /** The time and the prices `age` milliseconds before `present`. */
 const pastSnapshot = (prices: Prices, present: number, age: number): MarketSnapshot => ({
   now: present - age,
-  price: (base, quote) => pastRate(prices, base, quote, age),
+  price: (base, quote) => pastBotRate(prices, base, quote, age),
 });
 
 function replayPast(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {

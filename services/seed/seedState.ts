@@ -18,7 +18,7 @@ const seedAccounts = (): AccountState => ({
   operations: new Map(),
   codeGrants: new Map(),
   codes: [],
-  pictures: new Map(),
+  profilePictures: new Map(),
   callerCountry: 'US',
 });
 

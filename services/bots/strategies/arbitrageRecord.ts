@@ -1,7 +1,7 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
+import { MAINTENANCE_RATE } from '../../futures/account';
 import type { BotLedger, Side } from '../ledger';
 import type { ClientClock } from '../strategy';
-import { MAINTENANCE } from './liquidation';
 
 export interface ArbitrageParams {
   readonly swap_exchange: string;
@@ -97,7 +97,7 @@ export function arbitrageRecord(
   const marginPerCoin = swap.amount
     ? swap.margin / Math.abs(swap.amount)
     : swap.openPrice / leverage;
-  const liquidation = (swap.openPrice + marginPerCoin) / (1 + MAINTENANCE);
+  const liquidation = (swap.openPrice + marginPerCoin) / (1 + MAINTENANCE_RATE);
   const figures = {
     leverage,
     investment: state.investment,

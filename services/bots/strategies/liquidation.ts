@@ -1,10 +1,8 @@
+import { MAINTENANCE_RATE } from '../../futures/account';
 import type { BotLedger } from '../ledger';
 
 /** A loan is liquidated when the bot's coins are worth less than this multiple of the debt. */
 export const LIQUIDATION_BAR = 1.05;
-
-/** The maintenance margin of a futures position, as a fraction of its value. */
-export const MAINTENANCE = 0.005;
 
 export interface Exposure {
   readonly base: string;
@@ -36,7 +34,7 @@ export function liquidationPrice(
   let coins = held(base);
   let money = held(quote);
   for (let index = gap + direction; ; index += direction) {
-    const margin = isFuture ? Math.abs(coins) * MAINTENANCE : 0;
+    const margin = isFuture ? Math.abs(coins) * MAINTENANCE_RATE : 0;
     const price = (owedMoney - money) / (coins - margin - owedCoins);
     const level = levels[index];
     const isPossible = price > 0 && Number.isFinite(price);

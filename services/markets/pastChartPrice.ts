@@ -1,36 +1,7 @@
 import { dollarCoins } from '../seed/coins';
+import { botPriceFactor } from './pastBotRate';
 
 const HOUR = 3_600_000;
-
-/**
- * The waves of all invented past prices, each with its period in hours and its height as a fraction
- * of the price.
- */
-const waves = [
-  [290, 0.03],
-  [61, 0.02],
-  [13, 0.01],
-  [2.9, 0.005],
-] as const;
-
-/**
- * Past prices have risen by this fraction in the last weeks, so that most bots have made a profit.
- */
-const RISE = 0.07;
-const RISE_TIME = 40 * HOUR;
-
-/**
- * The price of a coin `age` milliseconds ago in the past of the demo's bots, as a multiple of the
- * current price. Each coin has an invented history, which is always the same.
- */
-export function pastPriceFactor(coin: string, age: number): number {
-  const phase = [...coin].reduce((sum, char) => sum + char.charCodeAt(0), 0);
-  const log = waves.reduce((sum, [period, height]) => {
-    const angle = (2 * Math.PI * age) / (period * HOUR);
-    return sum + height * (Math.sin(phase + angle) - Math.sin(phase));
-  }, 0);
-  return Math.exp(log - RISE * (1 - Math.exp(-age / RISE_TIME)));
-}
 
 /**
  * Further waves, which only the prices in charts and market figures have. In the past of bots, the
@@ -60,11 +31,11 @@ function chartDetail(coin: string, age: number): number {
  * Returns the invented price of a coin in charts and market figures, `age` milliseconds before the
  * live prices begin.
  */
-export function pastPrice(
+export function pastChartPrice(
   { symbol, anchor }: { readonly symbol: string; readonly anchor: number },
   age: number,
 ): number {
   if (dollarCoins.has(symbol)) return anchor;
   const wick = 0.0012 * Math.sin(age / 997);
-  return anchor * pastPriceFactor(symbol, age) * Math.exp(chartDetail(symbol, age) + wick);
+  return anchor * botPriceFactor(symbol, age) * Math.exp(chartDetail(symbol, age) + wick);
 }

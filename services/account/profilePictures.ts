@@ -33,20 +33,20 @@ const defaultPicture = drawPicture(SIZE, [
  * Uploads and serves profile pictures. An upload isn't signed: only its form fields tell whose
  * picture it is.
  */
-export function pictures({ router, state }: Services): void {
+export function profilePictures({ router, state }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
 
   router.post('accountServiceHost', '/user/head_url', { access: 'account' }, (call) => {
     call.body(record({ content_type: oneOf('image/jpeg') }));
     const filename = `${call.user.id}-${randomBytes(8).toString('hex')}.jpg`;
     const fields = { key: filename, policy: randomBytes(24).toString('hex') };
-    state.pictures.set(filename, { userId: call.user.id, fields, bytes: undefined });
+    state.profilePictures.set(filename, { userId: call.user.id, fields, bytes: undefined });
     const url = `http://${call.headers.host}${pathOf('avatarHost')}/upload`;
     return answer({ filename, post: { url, fields } });
   });
 
   router.post('avatarHost', '/upload', open, (sent) => {
-    const { upload, file } = readUpload(sent, state.pictures);
+    const { upload, file } = readUpload(sent, state.profilePictures);
     if (file.fileName !== upload.fields.key) {
       refuse(refusalCode.malformed, `the file must be called ${upload.fields.key}`);
     }
@@ -59,7 +59,7 @@ export function pictures({ router, state }: Services): void {
 
   router.post('accountServiceHost', '/user/update_head', { access: 'bearer' }, ({ user, body }) => {
     const { filename } = body(record({ filename: filledText }));
-    const uploaded = state.pictures.get(filename);
+    const uploaded = state.profilePictures.get(filename);
     if (uploaded?.userId !== user.id || !uploaded.bytes) {
       refuse(refusalCode.malformed, `no picture ${filename} was uploaded`);
     }
@@ -69,7 +69,7 @@ export function pictures({ router, state }: Services): void {
 
   router.get('avatarHost', '/:file', open, (call) => {
     const name = call.parameter('file');
-    const bytes = state.pictures.get(name)?.bytes;
+    const bytes = state.profilePictures.get(name)?.bytes;
     if (bytes) return file('image/jpeg', bytes);
     return name === 'default.png' ? file('image/png', defaultPicture) : drawnPicture(name);
   });

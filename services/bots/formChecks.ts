@@ -77,7 +77,7 @@ const readInfinityGrid = record({
  * Serves minimum investments, and checks inputs for the forms that create bots. These routes need
  * no signed-in user. They accept an investment of 0: forms send it to learn the minimum.
  */
-export function checks({ router, state }: Services): void {
+export function formChecks({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 
   router.post('tradeServiceHost', '/order/grid_pro/verify_order', rules, ({ body }) => {
