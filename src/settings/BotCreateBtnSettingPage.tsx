@@ -12,16 +12,28 @@ import sizeIcon from '../images/settings/setting_size.png';
 import { BotButtonSide, BotButtonSize, changeBotCreateBtnSetting } from '../store/botButtonSlice';
 import { useAppSelector } from '../store/useAppSelector';
 
-interface SwitchRowProps {
-  icon: ImageSourcePropType;
+interface SwitchChoice<Value> {
+  value: Value;
   title: string;
-  leftTitle: string;
-  rightTitle: string;
-  isLeft: boolean;
-  onChange: (isLeft: boolean) => void;
 }
 
-const SwitchRow = ({ icon, title, leftTitle, rightTitle, isLeft, onChange }: SwitchRowProps) => {
+interface SwitchRowProps<Value extends string> {
+  icon: ImageSourcePropType;
+  title: string;
+  left: SwitchChoice<Value>;
+  right: SwitchChoice<Value>;
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
+const SwitchRow = <Value extends string>({
+  icon,
+  title,
+  left,
+  right,
+  value,
+  onChange,
+}: SwitchRowProps<Value>) => {
   const styles = useStyle(createStyles);
   return (
     <View style={styles.row}>
@@ -31,10 +43,10 @@ const SwitchRow = ({ icon, title, leftTitle, rightTitle, isLeft, onChange }: Swi
         height={30}
         style={styles.switch}
         titleStyle={styles.choice}
-        leftTitle={leftTitle}
-        rightTitle={rightTitle}
-        value={isLeft ? SwitchTabItem.left : SwitchTabItem.right}
-        onSelected={(item) => onChange(item === SwitchTabItem.left)}
+        leftTitle={left.title}
+        rightTitle={right.title}
+        value={value === left.value ? SwitchTabItem.left : SwitchTabItem.right}
+        onSelected={(item) => onChange(item === SwitchTabItem.left ? left.value : right.value)}
       />
     </View>
   );
@@ -44,7 +56,6 @@ export const BotCreateBtnSettingPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const { side, size } = useAppSelector((state) => state.botButtonType);
-  const isLeft = side === BotButtonSide.left;
   const isFull = size === BotButtonSize.default;
 
   return (
@@ -52,30 +63,23 @@ export const BotCreateBtnSettingPage = () => {
       <SwitchRow
         icon={sideIcon}
         title={str('trade_btn_side')}
-        leftTitle={str('side_left')}
-        rightTitle={str('side_right')}
-        isLeft={isLeft}
-        onChange={(left) =>
-          changeBotCreateBtnSetting({ side: left ? BotButtonSide.left : BotButtonSide.right, size })
-        }
+        left={{ value: BotButtonSide.left, title: str('side_left') }}
+        right={{ value: BotButtonSide.right, title: str('side_right') }}
+        value={side}
+        onChange={(next) => changeBotCreateBtnSetting({ side: next, size })}
       />
       <HorizontalDivider />
       <SwitchRow
         icon={sizeIcon}
         title={str('trade_btn_size')}
-        leftTitle={str('size_default')}
-        rightTitle={str('size_min')}
-        isLeft={isFull}
-        onChange={(full) =>
-          changeBotCreateBtnSetting({
-            side,
-            size: full ? BotButtonSize.default : BotButtonSize.min,
-          })
-        }
+        left={{ value: BotButtonSize.default, title: str('size_default') }}
+        right={{ value: BotButtonSize.min, title: str('size_min') }}
+        value={size}
+        onChange={(next) => changeBotCreateBtnSetting({ side, size: next })}
       />
       <HorizontalDivider />
       <Text style={styles.preview}>{str('preview')}:</Text>
-      <View style={[styles.screen, isLeft ? styles.left : styles.right]}>
+      <View style={[styles.screen, styles[side]]}>
         <BotTradeButton
           base="BTC"
           quote="USDT"
