@@ -16,13 +16,8 @@ const byText = (a: string, b: string) => (a === b ? 0 : collate(a, b));
 /** Compares texts: those in `order` come first, in its order, then all others alphabetically. */
 function compareBy(order: readonly string[]) {
   const positions = new Map(order.map((text, index) => [text, index]));
-  return (a: string, b: string): number => {
-    const [positionA, positionB] = [
-      positions.get(a) ?? order.length,
-      positions.get(b) ?? order.length,
-    ];
-    return positionA - positionB || byText(a, b);
-  };
+  const positionOf = (text: string) => positions.get(text) ?? order.length;
+  return (a: string, b: string) => positionOf(a) - positionOf(b) || byText(a, b);
 }
 
 export const compareQuotes = compareBy(suggestQuotes);
