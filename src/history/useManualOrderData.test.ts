@@ -1,6 +1,6 @@
 import type { ClosedOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { keyOf } from '../trade/__fixtures__/selection';
@@ -102,4 +102,26 @@ test('fetches further pages until the list can be scrolled, then only when asked
   answer();
   expect(result.current.hasMore).toBe(false);
   expect(cursors()).toHaveLength(5);
+});
+
+test('shows an order that was filled while the completely loaded list was hidden', () => {
+  let orders = [order('b', 4), order('a', 3)];
+  const queryClosedOrderPage = ({ orderId }: { orderId?: string }) =>
+    of(page(...orders.slice(orders.findIndex(({ id }) => id === orderId) + 1)));
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
+    api: { queryClosedOrderPage },
+  } as unknown as ExchangeDataProvider);
+  const keyInfo = keyOf('kucoin');
+  const { result, rerender } = renderHook(
+    (isVisible) => useManualOrderData(keyInfo, { base: 'BTC', quote: 'USDT' }, isVisible),
+    { initialProps: true },
+  );
+  const listedIds = () => result.current.orders?.map(({ id }) => id);
+  expect(listedIds()).toEqual(['b', 'a']);
+  expect(result.current.hasMore).toBe(false);
+  rerender(false);
+  orders = [order('new', 5), ...orders];
+  rerender(true);
+  expect(listedIds()).toEqual(['new', 'b', 'a']);
+  expect(result.current.hasMore).toBe(false);
 });
