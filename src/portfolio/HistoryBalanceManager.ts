@@ -25,10 +25,10 @@ import {
 } from './balanceHistory';
 import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
-import type { HistoryBalancePoint } from './portfolioRecords';
+import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 
 /** The span of the longest balance curve. */
-const MAX_HISTORY_SECONDS = 180 * DAY;
+const MAX_HISTORY_SECONDS = HistoryBalanceRange.day180 * DAY;
 
 /** The current balance of an API key, from which its past balances are reconstructed. */
 export interface LatestBalance {

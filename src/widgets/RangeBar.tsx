@@ -19,7 +19,7 @@ export const RangeBar = <Range extends string | number>({
   const str = useStr();
   const styles = useStyle(createStyles);
   return (
-    <View style={[styles.bar, style]}>
+    <View role="radiogroup" style={[styles.bar, style]}>
       {ranges.map(([range, title]) => {
         const isChosen = range === chosen;
         return (

@@ -12,8 +12,8 @@ import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { WarningNote } from '../../../widgets/WarningNote';
 import { useBalance, useTradeBalanceNotice, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
-import { setCopySource } from './matchedCopy';
-import { reportCopy, useMatchedCopy } from './useMatchedCopy';
+import { reportCopy, setCopySource } from './matchedCopy';
+import { useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
   /** The selected bot type; undefined until the user has selected one. */

@@ -1,4 +1,5 @@
 import type { CreateOrderRequest, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { Report } from '../../../device/Report';
 import type { CopyOrderDraft, CopyTradeData } from '../../../rank/copyTrade';
 import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 
@@ -33,4 +34,11 @@ export function matchCopy(
 export function setCopySource(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
   request.copyType = type ?? null;
   request.copyFrom = type ? order.id || '' : null;
+}
+
+type CopyStep = 'show_create' | 'click_create' | 'success';
+
+/** Reports a step of copying a ranked bot. Bots suggested by the app aren't reported. */
+export function reportCopy(step: CopyStep, { type, order }: MatchedCopy): void {
+  if (type) Report[`copy_trade_${step}`](type, order.orderType ?? '', order.id);
 }

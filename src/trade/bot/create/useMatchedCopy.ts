@@ -6,13 +6,6 @@ import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { type MatchedCopy, matchCopy } from './matchedCopy';
 
-type CopyStep = 'show_create' | 'click_create' | 'success';
-
-/** Reports a step of copying a ranked bot. Bots suggested by the app aren't reported. */
-export function reportCopy(step: CopyStep, { type, order }: MatchedCopy): void {
-  if (type) Report[`copy_trade_${step}`](type, order.orderType ?? '', order.id);
-}
-
 /**
  * Returns the copied bot if its type, exchange and pair match the open form, which then takes its
  * values.

@@ -7,8 +7,7 @@ import { usePageActive } from '../../../navigation/usePageActive';
 import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../../rank/copyTrade';
 import { useKeyInfoList } from '../../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import { isOfSelection } from '../create/matchedCopy';
-import { reportCopy } from '../create/useMatchedCopy';
+import { isOfSelection, reportCopy } from '../create/matchedCopy';
 import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botMenu';
 
 /**
