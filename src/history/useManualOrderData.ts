@@ -61,8 +61,8 @@ export function useManualOrderData(
   const [pages, setPages] = useKeyedState<OrderPages | undefined>(listKey, () => undefined);
 
   useEffect(() => {
-    // Orders can be filled while the list is hidden: when it reappears, it is fetched again from its
-    // first page on.
+    // Orders can be filled while the list is hidden: when it reappears, it is fetched again from
+    // its first page on.
     if (!isActive) setPageQuery(({ stamp: lastRefresh }) => ({ stamp: lastRefresh }));
   }, [isActive, setPageQuery]);
 

@@ -87,7 +87,7 @@ export function useLeverageInfo(
   return useMemo(() => token && toLeverageInfo(token, symbol, stn), [token, symbol, stn]);
 }
 
-/** The record of leveraged tokens that were merged into other tokens. No page of this app shows it. */
+/** The record of leveraged tokens that were merged into others. No page of this app shows it. */
 export function useQueryLeverageMergeHistory({ base, quote, isLeverage }: ExchangeSymbol): unknown {
   const symbol = `${base}_${quote}`;
   return usePageQuery(

@@ -32,8 +32,8 @@ export class TodayInitPriceProvider {
   updatePrice(): void {
     if (this.currencySet.size === 0) return;
     this.isComplete = false;
-    // Deletes the prices of another day at once: they must not count as today's while today's are being
-    // fetched.
+    // Deletes the prices of another day at once: they must not count as today's while those are
+    // being fetched.
     if (this.priceCacheTimestamp !== startOfToday()) this.setPriceMap(new Map());
     let dayStart = 0;
     this.requestPriceSubscription?.unsubscribe();
