@@ -1,5 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
-import { firstValueFrom } from 'rxjs';
+import { catchError, firstValueFrom } from 'rxjs';
 import { withTimeout } from '../keys/withTimeout';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { compareQuotes } from '../markets/search/searchOrder';
@@ -22,22 +22,25 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   return current ? [current, ...others] : others;
 }
 
-/**
- * Time limit for loading an exchange's pairs. Short, because a spinner covers the screen, and
- * requests to other exchanges may follow.
- */
+/** Time limit for loading an exchange's pairs. Short, because a spinner covers the screen. */
 const TIMEOUT_MS = 8000;
 
 /**
  * The exchange's spot pairs, or the last saved ones when it doesn't answer; undefined without
  * either.
  */
-const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[] | undefined> => {
-  const provider = ExchangeDataProvider.getFakeProvider(exchange);
-  return firstValueFrom(withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS))
-    .catch(() => firstValueFrom(provider.getExchangeSymbolsFromLocal()))
-    .catch(() => undefined);
-};
+async function fetchSpotSymbols(exchange: string): Promise<readonly ExchangeSymbol[] | undefined> {
+  try {
+    const provider = ExchangeDataProvider.getFakeProvider(exchange);
+    return await firstValueFrom(
+      withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS).pipe(
+        catchError(() => provider.getExchangeSymbolsFromLocal()),
+      ),
+    );
+  } catch {
+    return undefined;
+  }
+}
 
 /**
  * The key and the pair that a copied bot can run with. Without `quote`, any quote fits. Returns
@@ -53,9 +56,15 @@ export async function getTradeSelectedInfoForCopyTrade(
   const isWanted = (symbol: ExchangeSymbol) =>
     symbol.base === base && (!quote || symbol.quote === quote);
   if (current && isWanted(current.symbol)) return current;
+  // Requests the pairs of all exchanges at once, so that the user waits for one time limit at most,
+  // not for one after the other.
+  const requests = candidates(keyInfos, current?.keyInfo).map((keyInfo) => ({
+    keyInfo,
+    response: fetchSpotSymbols(keyInfo.exchange),
+  }));
   let areAllPairsKnown = true;
-  for (const keyInfo of candidates(keyInfos, current?.keyInfo)) {
-    const symbols = await fetchSpotSymbols(keyInfo.exchange);
+  for (const { keyInfo, response } of requests) {
+    const symbols = await response;
     const [symbol] = (symbols ?? [])
       .filter(isWanted)
       .sort((one, other) => compareQuotes(one.quote, other.quote));

@@ -1,6 +1,6 @@
 import type { ExchangeSymbol, SymbolLimit } from '@kestrelvane/trade_lib';
 import { renderHook } from '@testing-library/react';
-import { of, throwError } from 'rxjs';
+import { EMPTY, NEVER, of, throwError } from 'rxjs';
 import { describe, expect, it, test, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { convertToCopyOrder } from './convertToCopyOrder';
@@ -75,6 +75,19 @@ describe('the key and the pair for a copy', () => {
     expect(await getTradeSelectedInfoForCopyTrade(keys, 'ETH', undefined, current)).toBe(current);
     const other = await getTradeSelectedInfoForCopyTrade(keys, 'ETH', 'USDT', current);
     expect(other?.keyInfo).toBe(current.keyInfo);
+  });
+
+  it('is unknown after ten seconds at most when no exchange answers', async () => {
+    vi.useFakeTimers();
+    const provider = { getExchangeSymbols: () => NEVER, getExchangeSymbolsFromLocal: () => EMPTY };
+    vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue(
+      provider as unknown as ExchangeDataProvider,
+    );
+    const onResult = vi.fn();
+    getTradeSelectedInfoForCopyTrade(keys, 'BTC', 'USDT', undefined).then(onResult);
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(onResult.mock.calls).toEqual([[undefined]]);
   });
 });
 
