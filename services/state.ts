@@ -1,10 +1,8 @@
 import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
-import { type Balances, balancesWith } from './coinBalances';
-import { type FuturesAccount, openFuturesAccount } from './futures/account';
+import type { Balances } from './coinBalances';
+import type { FuturesAccount } from './futures/account';
 import type { Prices } from './markets/prices';
-
-export type { User } from './account/accountState';
 
 /** An API key of an exchange, which the operator's vault stores for a user. */
 export interface VaultKey {
@@ -160,38 +158,4 @@ export interface ServicesState extends AccountState {
   /** Screenshots by the key that the feedback service has chosen for the upload. */
   screenshots: Map<string, Screenshot>;
   reports: Report[];
-}
-
-interface NewVaultKey {
-  readonly userId: string;
-  readonly exchange: string;
-  readonly balances: Readonly<Record<string, number>>;
-  readonly alias?: string;
-  readonly apiKey?: string | undefined;
-}
-
-/**
- * Creates an API key that the user needn't import, for the demo, new users and tests. Its id, key
- * text and secret are derived from user and exchange.
- */
-export const newVaultKey = ({
-  userId,
-  exchange,
-  balances,
-  alias = '',
-  apiKey = `${userId}-${exchange}`,
-}: NewVaultKey): VaultKey => ({
-  id: `key-${userId}-${exchange}`,
-  userId,
-  exchange,
-  alias,
-  apiKey,
-  secret: `secret-of-${userId}-${exchange}`,
-  balances: balancesWith(balances),
-});
-
-/** Adds an API key, with a futures account that holds 1000 USDT. */
-export function addVaultKey(state: ServicesState, key: VaultKey): void {
-  state.keys.push(key);
-  state.futures.set(key.id, openFuturesAccount(1000));
 }

@@ -3,7 +3,7 @@ import { refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
 import { OPERATOR } from '../exchangeRules';
-import { addVaultKey, newVaultKey } from '../state';
+import { addVaultKey, newVaultKey } from '../keys/newVaultKey';
 import { newUser, toBoundAccount } from './accountState';
 import { requireCodes } from './codeRequirements';
 import type { Operations } from './operations';

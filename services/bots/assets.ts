@@ -1,9 +1,10 @@
+import type { User } from '../account/accountState';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { matchesFilter } from '../core/matchesFilter';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { coinOf } from '../markets/prices';
-import type { ServicesState, User } from '../state';
+import type { ServicesState } from '../state';
 import { type Bot, profitOf } from './bot';
 import { clientClockOf, snapshotOf } from './botContext';
 import { worth } from './ledger';

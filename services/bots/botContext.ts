@@ -1,8 +1,9 @@
+import type { User } from '../account/accountState';
 import { shownTime, simulatedNow } from '../clock';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { rateOf } from '../markets/prices';
-import type { ServicesState, User } from '../state';
+import type { ServicesState } from '../state';
 import { advanceBot, type Bot } from './bot';
 import type { MarketSnapshot } from './ledger';
 import { botRecord } from './record';

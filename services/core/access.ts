@@ -1,5 +1,6 @@
+import type { User } from '../account/accountState';
 import { signedInUser } from '../account/tokens';
-import type { ServicesState, TradingToken, User, VaultKey } from '../state';
+import type { ServicesState, TradingToken, VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
 import type { SentRequest } from './request';
 import { checkSignature, findTradingToken, signedTexts } from './signatures';

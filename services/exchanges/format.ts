@@ -1,4 +1,4 @@
-import type { ExchangeCore, Order } from './core';
+import type { ExchangeCore, Order } from './exchangeCore';
 
 type Book = ReturnType<ExchangeCore['book']>;
 

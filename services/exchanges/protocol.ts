@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { WebSocket } from 'ws';
-import type { ExchangeCore, ExchangeRefusal } from './core';
+import type { ExchangeCore, ExchangeRefusal } from './exchangeCore';
 
 export interface ProtocolRequest {
   readonly method: string;

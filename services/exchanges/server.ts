@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
-import { ExchangeCore, ExchangeRefusal } from './core';
+import { ExchangeCore, ExchangeRefusal } from './exchangeCore';
 import type { Protocol, ProtocolResponse } from './protocol';
 
 /**

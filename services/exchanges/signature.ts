@@ -1,5 +1,5 @@
 import { createHash, createHmac } from 'node:crypto';
-import { refuseFor } from './core';
+import { refuseFor } from './exchangeCore';
 
 type Encoding = 'hex' | 'base64' | 'base64url';
 

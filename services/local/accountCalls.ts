@@ -7,8 +7,8 @@ import type { Services } from '../core/services';
 import { filledText, flag, list, number, oneOf, optional, record } from '../core/shapes';
 import { REFUSED_API_KEY } from '../exchangeRules';
 import { nextId } from '../ids';
+import { addVaultKey, newVaultKey } from '../keys/newVaultKey';
 import { readPair } from '../markets/readPair';
-import { addVaultKey, newVaultKey } from '../state';
 import type { LocalCalls } from './localCall';
 
 /** Requests by which tests read or change users: their sign-ins, codes, keys and favourites. */

@@ -1,7 +1,8 @@
 import { type AccountState, newUser } from '../account/accountState';
 import { credentialsOf } from '../account/passwordProof';
 import { REFUSED_API_KEY } from '../exchangeRules';
-import { newVaultKey, PAIR_STATE, type ServicesState } from '../state';
+import { newVaultKey } from '../keys/newVaultKey';
+import { PAIR_STATE, type ServicesState } from '../state';
 import { seedAlarms, seedFavourites } from './favourites';
 import { seedOrders } from './orders';
 import { seedPrices } from './prices';

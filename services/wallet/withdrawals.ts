@@ -1,3 +1,4 @@
+import type { User } from '../account/accountState';
 import { checkCode, invalidateCodes, sendCode } from '../account/codes';
 import { shownTime, simulatedNow } from '../clock';
 import { freeze, spendFrozen, unfreeze } from '../coinBalances';
@@ -6,7 +7,7 @@ import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, type Reader, record, text } from '../core/shapes';
 import { nextId } from '../ids';
-import type { Movement, ServicesState, User, VaultKey } from '../state';
+import type { Movement, ServicesState, VaultKey } from '../state';
 import { coinOfChain } from './coins';
 
 const optionalText: Reader<string> = (value, name) => text(value ?? '', name);

@@ -1,4 +1,4 @@
-import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../exchangeCore';
 import { averagePrice, bookTexts, stepText } from '../format';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';

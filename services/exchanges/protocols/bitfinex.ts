@@ -1,4 +1,4 @@
-import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../exchangeCore';
 import { averagePrice } from '../format';
 import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';

@@ -1,4 +1,10 @@
-import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import {
+  type Account,
+  type ExchangeCore,
+  type MarketPair,
+  type Order,
+  refuseFor,
+} from '../exchangeCore';
 import { averagePrice } from '../format';
 import { answerByPath, type Handler, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, hmacOf } from '../signature';

@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto';
-import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../exchangeCore';
 import { bookTexts, stepText } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime } from '../signature';

@@ -1,4 +1,4 @@
-import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../exchangeCore';
 import { averagePrice, bookTexts, levelTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hashOf, hmacOf } from '../signature';

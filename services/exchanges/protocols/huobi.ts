@@ -1,5 +1,5 @@
 import { gzipSync } from 'node:zlib';
-import type { ExchangeCore, MarketPair, Order } from '../core';
+import type { ExchangeCore, MarketPair, Order } from '../exchangeCore';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';
 

@@ -1,5 +1,11 @@
 import { deflateRawSync } from 'node:zlib';
-import { type Account, type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import {
+  type Account,
+  type ExchangeCore,
+  type MarketPair,
+  type Order,
+  refuseFor,
+} from '../exchangeCore';
 import { averagePrice, bookTexts, stepText } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';

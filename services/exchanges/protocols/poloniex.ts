@@ -1,4 +1,4 @@
-import type { ExchangeCore, MarketPair, Order } from '../core';
+import type { ExchangeCore, MarketPair, Order } from '../exchangeCore';
 import { averagePrice, levelTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { checkSignature, checkTime, hmacOf } from '../signature';

@@ -1,4 +1,4 @@
-import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
+import { type Account, type ExchangeCore, type Order, refuseFor } from '../exchangeCore';
 import { bookTexts } from '../format';
 import { answerByPath, CLOCK_TOLERANCE, type Handler, type Protocol } from '../protocol';
 import { checkSignature, checkTime, hashOf } from '../signature';

@@ -1,4 +1,4 @@
-import type { ExchangeCore, MarketPair } from '../core';
+import type { ExchangeCore, MarketPair } from '../exchangeCore';
 import { bookUnits } from '../format';
 import { answerByPath, type Protocol } from '../protocol';
 

@@ -1,6 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import type { Account } from '../../../../services/exchanges/core';
+import type { Account } from '../../../../services/exchanges/exchangeCore';
 import { bigone } from '../../../../services/exchanges/protocols/bigone';
 import { binance } from '../../../../services/exchanges/protocols/binance';
 import { bitfinex } from '../../../../services/exchanges/protocols/bitfinex';

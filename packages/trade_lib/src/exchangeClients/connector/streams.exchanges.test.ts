@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import type { Account } from '../../../../../services/exchanges/core';
+import type { Account } from '../../../../../services/exchanges/exchangeCore';
 import { binance } from '../../../../../services/exchanges/protocols/binance';
 import { fcoin } from '../../../../../services/exchanges/protocols/fcoin';
 import { gateIO } from '../../../../../services/exchanges/protocols/gateIO';
