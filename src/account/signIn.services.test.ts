@@ -222,7 +222,10 @@ it.each([
     const [, , , , verify] = await vi.waitUntil(() => reset.showCodePage.mock.lastCall);
     verify({ email_code: await services.lastCode(), questions: reviewText(account, noAnswers) });
     expect(await reset.ended()).toBe('done');
-    expect(await app.storedTokens()).toBe(isOwn ? account_token : saved.account_token);
+    // Only the refresh token stays the same: the app may renew the access token at any time.
+    const refreshToken = (tokens: string) => JSON.parse(tokens).refresh.token;
+    const expected = isOwn ? account_token : saved.account_token;
+    expect(refreshToken(await app.storedTokens())).toBe(refreshToken(expected));
   },
 );
 
