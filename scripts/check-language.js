@@ -3,13 +3,13 @@
 // node scripts/check-language.js ja
 // Only some pages: node scripts/check-language.js ja Main CoinMarket kit:cards
 // The screenshots are in .cache/languages.
-import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { build } from 'vite';
+import { buildPages } from './lib/buildPages.js';
 import { launchChromium } from './lib/chromium.js';
 import { examineTexts, scrollOn } from './lib/examineTexts.js';
 import { installChromium } from './lib/install.js';
-import { loadTypeScript } from './lib/loadTypeScript.js';
+import { loadKnownTexts } from './lib/knownTexts.js';
 import { root } from './lib/run.js';
 import { loadServices } from './lib/serve.js';
 
@@ -28,9 +28,6 @@ const TRADER = 'demo@kestrelvane.example';
  */
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
-/** Languages that translate only a part of the texts. The other texts stay English. */
-const PARTLY_TRANSLATED = ['de', 'es', 'fr'];
-
 const [locale, ...chosen] = process.argv.slice(2);
 if (!locale) {
   console.error('Say which language: node scripts/check-language.js ja');
@@ -41,76 +38,9 @@ const isChosen = (name) => chosen.length === 0 || chosen.some((one) => name.star
 const site = join(root, '.cache', `pages-${locale}`);
 const pictures = join(root, '.cache/languages', locale);
 
-const tableName = locale.replace('-', '');
-/**
- * Whether the app itself doesn't offer this language: some are only for apps that embed the trading
- * screens. This build then adds it.
- */
-const isForHosts = !existsSync(join(root, `src/messages/${tableName}.ts`));
-const hostTable = `
-loaders[${JSON.stringify(locale)}] = () =>
-  loadTables({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
-
-/**
- * Builds the app and the page with all UI components, `kit.html`. Adds a remote control, by which
- * this script opens the app's pages.
- */
-const buildPages = () =>
-  build({
-    root,
-    logLevel: 'error',
-    mode: 'services',
-    plugins: [
-      {
-        name: 'open-pages',
-        enforce: 'pre',
-        transform: (code, id) =>
-          /\/web\/(startPhone|kit\/startKit)\.tsx?$/.test(id)
-            ? `${code}\nimport ${JSON.stringify(join(root, 'phone/remoteControl'))};`
-            : undefined,
-      },
-      {
-        name: 'speak-for-hosts',
-        enforce: 'pre',
-        transform: (code, id) =>
-          isForHosts && id.endsWith('/src/messages/translations.web.ts')
-            ? code + hostTable
-            : undefined,
-      },
-    ],
-    build: {
-      outDir: site,
-      emptyOutDir: true,
-      rolldownOptions: { input: [join(root, 'index.html'), join(root, 'kit.html')] },
-    },
-  });
-
 await installChromium();
-await buildPages();
-const textsOf = async (name) => {
-  const files = ['src', 'packages/quilmo_trade_ui/src']
-    .map((folder) => join(root, folder, 'messages', `${name}.ts`))
-    .filter((file) => existsSync(file));
-  const tables = await Promise.all(files.map((file) => loadTypeScript(file)));
-  return Object.assign({}, ...tables.map((messages) => messages.default));
-};
-const table = await textsOf('en');
-const own = await textsOf(tableName);
-const untranslated = PARTLY_TRANSLATED.includes(locale)
-  ? Object.keys(table).filter((id) => !(id in own))
-  : [];
-/**
- * Texts that are no fault in English: names, which are the same in both languages, and texts
- * without a translation.
- */
-const shared = new Set([...Object.values(own), ...untranslated.map((id) => table[id])]);
-const { seedCoins } = await loadTypeScript('services/seed/coins.ts');
-const known = {
-  ids: Object.keys(table),
-  english: Object.values(table).filter((text) => text && !shared.has(text)),
-  coins: seedCoins.map(([, name]) => name),
-};
-
+await buildPages(locale, site);
+const known = await loadKnownTexts(locale);
 const { startServices } = await loadServices();
 const services = await startServices({ port: 0, appFolder: site, quiet: true });
 const browser = await launchChromium();
