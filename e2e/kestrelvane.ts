@@ -3,7 +3,7 @@ import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { launchChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
-import type { KestrelvaneDevice } from '../web/deviceHandle';
+import type { KestrelvaneDevice } from '../web/KestrelvaneDevice';
 import { STEP_TIMEOUT_MS } from './stepTimeout';
 
 interface ServedPage {

@@ -121,8 +121,8 @@ export async function tapWhileBusy(element: Locator): Promise<void> {
 
 /**
  * Watches the place of a button until this button, or another element, disappears by itself. The
- * returned function waits until then, and tells the name of the button that a tap at this place would
- * press a moment later, or "" for none.
+ * returned function waits until then, and returns the name of the button that a tap at this place
+ * would press a moment later, or "" for none.
  */
 export async function watchPlaceOf(
   button: Locator,

@@ -1,11 +1,13 @@
-// Runs before the page is first drawn, so that the dark theme starts dark. The phone layer keeps
-// the switch under this name (web/native/KVMeModule.ts).
+// Runs before the page is first drawn. Sets its theme, and reloads the page when one of its scripts
+// is missing.
+
 try {
+  // web/native/KVMeModule.ts stores the switch under this name.
   if (localStorage.getItem('kestrelvane.personalized_night_mode') === 'true') {
     document.documentElement.dataset.theme = 'dark';
   }
 } catch {
-  // A browser that keeps nothing starts light.
+  // A browser that blocks the storage starts light.
 }
 
 /** Reloads the page once the server sends it: until then, the browser would show an error instead. */

@@ -7,6 +7,13 @@ import { installChromium, installPackages } from './lib/install.js';
 import { root } from './lib/run.js';
 
 const only = process.argv[2] ?? '';
+const files = readdirSync(join(root, 'bench')).filter((file) =>
+  file.toLowerCase().includes(only.toLowerCase()),
+);
+if (files.length === 0) {
+  console.error(`No benchmark has "${only}" in its name. They are in the folder bench.`);
+  process.exit(2);
+}
 
 try {
   await installPackages();
@@ -31,9 +38,6 @@ const print = (name, ours, reference, ratio) =>
 try {
   print('benchmark', 'ours', 'reference', 'ratio');
   const { run } = await vite.ssrLoadModule('/bench/benchmark.ts');
-  const files = readdirSync(join(root, 'bench')).filter((file) =>
-    file.toLowerCase().includes(only.toLowerCase()),
-  );
   for (const file of files) {
     // Some files have no default export: they contain only what several benchmarks share.
     const { default: benchmarks = [] } = await vite.ssrLoadModule(`/bench/${file}`);

@@ -1,5 +1,5 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
-import type { KestrelvaneDevice } from './deviceHandle';
+import type { KestrelvaneDevice } from './KestrelvaneDevice';
 import { reports } from './native/Analytics';
 import { ConfigModule } from './native/ConfigModule';
 import { changeDateOrder } from './native/dateFormat';

@@ -15,8 +15,8 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { credentials, credentialsWithPassphrase, libraryClient } from './libraryClient';
 
 /*
- * The adapters of this file only add the client of their exchange to a base class. Adapters that
- * need more have files of their own.
+ * The adapters of this file only add the client of their exchange to a base class. Those that need
+ * more are in `otherAdapters`, or in files of their own.
  */
 
 export class BiboxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
