@@ -21,6 +21,7 @@ export interface Services {
    * Sends frames to the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`.
    */
   readonly pushes: UserPushes;
+  /** The open connections to the quotation streams. Tests read what was sent to them. */
   readonly quotations: QuotationConnections;
   /** Calls `work` every second. For all that changes by itself: prices, quotations, bots. */
   everySecond(work: () => void): void;

@@ -21,16 +21,20 @@ export interface QuotationProtocol {
   readonly channels: Readonly<Record<string, MakeFrames>>;
 }
 
-/**
- * Creates the `data` of a channel's frames from all selected tickers. `seconds` is the time that
- * the client hasn't seen yet: the recent history after a subscription, later the time since the
- * last push.
- */
-type MakeFrames = (
-  tickers: readonly Ticker[],
-  seconds: number,
-  selections: readonly Selection[],
-) => readonly unknown[][];
+/** Creates the `data` of a channel's frames. */
+type MakeFrames = (update: Update) => readonly unknown[][];
+
+/** What a client gets in one channel. */
+interface Update {
+  readonly selections: readonly Selection[];
+  /** The tickers of all selected pairs. */
+  readonly tickers: readonly Ticker[];
+  /**
+   * The time that the client hasn't seen yet: the recent history after a subscription, later the
+   * time since the last push.
+   */
+  readonly seconds: number;
+}
 
 const HISTORY_SECONDS = 20;
 
@@ -47,12 +51,6 @@ function tickersOf(prices: Prices, selections: readonly Selection[]): Ticker[] {
 
 const TICKERS = 'tickers.price';
 
-interface Update {
-  readonly tickers: readonly Ticker[];
-  readonly seconds: number;
-  readonly selections: readonly Selection[];
-}
-
 /** Pushes the current values at once after a subscription, and then every second. */
 export function serveQuotations(
   { sockets, state, log, everySecond, quotations }: Services,
@@ -64,14 +62,14 @@ export function serveQuotations(
     socket: WebSocket,
     connection: QuotationConnection,
     channel: string,
-    { tickers, seconds, selections }: Update,
+    update: Update,
   ): void => {
-    for (const data of channels[channel]?.(tickers, seconds, selections) ?? []) {
+    for (const data of channels[channel]?.(update) ?? []) {
       if (data.length > 0) socket.send(JSON.stringify({ channel, data }));
     }
     if (channel !== TICKERS) return;
-    connection.tickers += tickers.length;
-    for (const { exchange, base, quote, price } of tickers) {
+    connection.tickers += update.tickers.length;
+    for (const { exchange, base, quote, price } of update.tickers) {
       connection.lastPrices.set(`${exchange}/${base}/${quote}`, price);
     }
   };

@@ -16,11 +16,11 @@ const protocol: QuotationProtocol = {
   select: (_selected, data) =>
     Array.isArray(data) ? readPairs(data, 'data') : [readExchange(data, 'data')],
   channels: {
-    'tickers.price': (tickers) => [tickers.map(tickerRow)],
-    'order.book': (tickers) =>
+    'tickers.price': ({ tickers }) => [tickers.map(tickerRow)],
+    'order.book': ({ tickers }) =>
       tickers.map((ticker) => [{ base: ticker.base, quote: ticker.quote, ...orderBookOf(ticker) }]),
     // Send the trades of the last 20 seconds each time: clients replace their list with each push.
-    'trades.history': (tickers) =>
+    'trades.history': ({ tickers }) =>
       tickers.map((ticker) =>
         tradesOf(ticker, 20).map(({ id, side, price, amount, time }) => ({
           base: ticker.base,

@@ -46,7 +46,7 @@ const protocol: QuotationProtocol = {
     ];
   },
   channels: {
-    'tickers.price': (tickers) => [
+    'tickers.price': ({ tickers }) => [
       tickers.map((ticker) => ({
         e: ticker.exchange,
         n: ticker.fullName,
@@ -61,13 +61,13 @@ const protocol: QuotationProtocol = {
         w: ticker.quoteVolume,
       })),
     ],
-    'order.book': (tickers) =>
+    'order.book': ({ tickers }) =>
       tickers.map((ticker) => {
         const { bids, asks } = orderBookOf(ticker);
         return [{ e: ticker.exchange, b: ticker.base, q: ticker.quote, d: bids, a: asks }];
       }),
     // Send each trade only once: clients add each push to their list of trades.
-    'trades.history': (tickers, seconds) =>
+    'trades.history': ({ tickers, seconds }) =>
       tickers.map((ticker) =>
         tradesOf(ticker, seconds).map(({ side, price, amount, time }) => ({
           e: ticker.exchange,
@@ -79,7 +79,7 @@ const protocol: QuotationProtocol = {
           a: amount,
         })),
       ),
-    'future.markprice': (tickers) => [
+    'future.markprice': ({ tickers }) => [
       tickers.map(({ exchange, base, quote, price }) => ({
         e: exchange,
         b: base,
@@ -90,7 +90,7 @@ const protocol: QuotationProtocol = {
       })),
     ],
     /** The current candle. Clients read only its pair and interval. */
-    kline: (tickers, _seconds, selections) =>
+    kline: ({ tickers, selections }) =>
       tickers.flatMap(({ exchange, base, quote, price }) =>
         selections
           .filter((selection) => isAbout(selection, { exchange, base, quote }))
