@@ -102,8 +102,10 @@ function finishClosing(bot: Bot, now: number): void {
 
 /** Restarts a bot that has stopped because the balance was too low. */
 export function recover(bot: Bot): void {
-  // Empty the ledger: the stopped bot has already returned its coins to the account.
+  // Empty the ledger: the stopped bot has already returned its coins to the account. Its profit
+  // begins at 0 again, so the former figures no longer fit.
   bot.ledger.holdings.clear();
+  bot.history = [];
   bot.ending = undefined;
   bot.closedAt = undefined;
   bot.stage = 'opening';

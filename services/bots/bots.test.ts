@@ -482,6 +482,23 @@ it('restarts a purchase plan that stopped because the balance was too low', asyn
   expect(await running()).toMatchObject({ status: 'prepare' });
 });
 
+it('counts only the new purchases when a purchase plan has started again', async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  const { data } = await trader.bots('GET', '/orders/v2/', undefined, 'kv_order_types=aip');
+  const { kv_order_id } = data.results.find(
+    (bot: { kv_order_data: { can_retry: boolean } }) => bot.kv_order_data.can_retry,
+  );
+  await trader.bots('POST', '/order/recover', { kv_order_id });
+  await trading.advanceTime(10);
+  const { bot_assets } = (await trader.bots('GET', '/assets/today')).data;
+  const restarted = bot_assets.find(
+    (bot: { kv_order_id: string }) => bot.kv_order_id === kv_order_id,
+  );
+  expect(Number(restarted.investment)).toBeCloseTo(12, 1);
+  expect(Math.abs(restarted.total_profit)).toBeLessThan(0.1);
+  expect(restarted.profit_today).toBe(restarted.total_profit);
+});
+
 it('adds money to a running basket, and pushes the result', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const bot = await createRunning(trader, 'smart_rebalance');

@@ -43,6 +43,11 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
   let tradeCount = 0;
   /** What the trades have brought: base coins for purchases, quote coins for sales. */
   let received = 0;
+  /**
+   * The figures when the bot was last started. It no longer holds the coins of earlier trades: it
+   * returned them to the account when it stopped.
+   */
+  let atStart = { tradeCount, received };
 
   function trade(snapshot: MarketSnapshot): void {
     account.withdraw(coin, amountPerTrade);
@@ -71,10 +76,20 @@ function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
 
   return {
     earnCoin: quote,
-    opening: [{ name: 'prepare' }],
+    opening: [
+      {
+        name: 'prepare',
+        work() {
+          atStart = { tradeCount, received };
+        },
+      },
+    ],
     closing: () => [{ name: 'pre-cancel' }],
     run,
-    invested: () => (side === 'buy' ? amountPerTrade * tradeCount : received),
+    invested: () =>
+      side === 'buy'
+        ? amountPerTrade * (tradeCount - atStart.tradeCount)
+        : received - atStart.received,
     openOrders: () => [],
     data: ({ clientTime }) => ({
       ...plan.ownFields(tradeCount),
