@@ -200,10 +200,12 @@ it('opens a link only once in a wide window, too', async () => {
 });
 
 describe('without one of its scripts', () => {
-  /** Returns a record of each time that the page loads from now on. */
+  /** Returns a record of each time that the page begins to load from now on. */
   function recordLoads(page: Page) {
-    const loads: Page[] = [];
-    page.on('domcontentloaded', (each) => loads.push(each));
+    const loads: string[] = [];
+    page.on('framenavigated', (frame) => {
+      if (frame === page.mainFrame()) loads.push(frame.url());
+    });
     return loads;
   }
   /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
@@ -251,6 +253,7 @@ describe('without one of its scripts', () => {
     await page.clock.install();
     const loads = await reopenWithout(page, firstScript);
     await expect.poll(() => loads.length).toBe(2);
+    await page.waitForLoadState('domcontentloaded');
     await page.clock.runFor(50_000);
     expect(loads).toHaveLength(2);
     await page.unroute(firstScript);
