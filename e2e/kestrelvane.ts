@@ -6,10 +6,12 @@ import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/KestrelvaneDevice';
 import { STEP_TIMEOUT_MS } from './stepTimeout';
 
-interface ServedPage {
-  /** The folder of the built page, relative to this file. */
-  folder: string;
-  waitUntilReady(page: Page): Promise<unknown>;
+interface Setup {
+  /** The folder of the built page in `.cache`; by default that of the app. */
+  folder?: string;
+  /** Waits until the page can be used; by default until the app's tabs are visible. */
+  waitUntilReady?(page: Page): Promise<unknown>;
+  browserFlags?: readonly string[];
 }
 
 export interface PhoneOptions {
@@ -52,19 +54,15 @@ const slowdown = Number(process.env.SLOWDOWN ?? 1);
  */
 const unoptimisedScripts = '--js-flags=--no-opt --no-maglev';
 
-const product: ServedPage = {
-  folder: `../.cache/${process.env.APP_BUILD || 'app'}`,
-  waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
-};
-
 /**
  * Starts services and a browser for one test file. A test fails on any uncaught error in the page,
  * and on any breach of the content security policy.
  */
-export function useKestrelvane(
-  { folder, waitUntilReady }: ServedPage = product,
-  browserFlags: readonly string[] = [],
-): Kestrelvane {
+export function useKestrelvane({
+  folder = process.env.APP_BUILD || 'app',
+  waitUntilReady = (page) => page.getByRole('tab').first().waitFor(),
+  browserFlags = [],
+}: Setup = {}): Kestrelvane {
   let services: RunningServices;
   let browser: Browser;
   let contexts: BrowserContext[] = [];
@@ -73,7 +71,7 @@ export function useKestrelvane(
   beforeAll(async () => {
     services = await startServices({
       port: 0,
-      appFolder: fileURLToPath(new URL(folder, import.meta.url)),
+      appFolder: fileURLToPath(new URL(`../.cache/${folder}`, import.meta.url)),
       // Each test file has its own server, and each server would compress the whole app again.
       compresses: false,
       quiet: true,

@@ -3,7 +3,7 @@ import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
 /** Serves the page with all UI components (`web/kit`). */
 export function useKitPage() {
   const kit = useKestrelvane({
-    folder: '../.cache/kit',
+    folder: 'kit',
     waitUntilReady: (page) => page.getByText('Reverse').waitFor(),
   });
   return {

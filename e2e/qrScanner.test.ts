@@ -10,12 +10,14 @@ const video = join(folder, 'code.y4m');
 writeFileSync(video, drawQrVideo('{"apiKey":"scanned-key","secretKey":"scanned-secret"}'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const withCamera = useKestrelvane(undefined, [
-  '--use-fake-device-for-media-stream',
-  // Always allows the camera, since a headless browser can't ask for permission.
-  '--use-fake-ui-for-media-stream',
-  `--use-file-for-fake-video-capture=${video}`,
-]);
+const withCamera = useKestrelvane({
+  browserFlags: [
+    '--use-fake-device-for-media-stream',
+    // Always allows the camera, since a headless browser can't ask for permission.
+    '--use-fake-ui-for-media-stream',
+    `--use-file-for-fake-video-capture=${video}`,
+  ],
+});
 const withoutCamera = useKestrelvane();
 
 /** Opens the scanner. `prepare` runs before, when the app has started. */

@@ -16,10 +16,7 @@ beforeAll(() =>
     webDomain: 'www.operator.example',
   }),
 );
-const kestrelvane = useKestrelvane({
-  folder: '../.cache/shipped/site',
-  waitUntilReady: (page) => page.getByRole('tab').first().waitFor(),
-});
+const kestrelvane = useKestrelvane({ folder: 'shipped/site' });
 
 it('ships no code of the local services or of test helpers', async () => {
   const site = join(folder, 'site');
