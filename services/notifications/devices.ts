@@ -13,6 +13,7 @@ const readDevice = record({
   push_version: oneOf(2),
 });
 
+/** Registers phones for push notifications. */
 export function pushDevices({ router, state }: Services): void {
   router.post(
     'pushHost',

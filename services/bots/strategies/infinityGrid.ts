@@ -10,9 +10,9 @@ import { oneOf, optional, record } from '../../core/shapes';
 import { priceDecimals } from '../../markets/prices';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { draftBasicGrid } from './basicGrid';
 import { createGridOrders } from './gridOrders';
 import { coverNeeds, FEE_FACTOR } from './oldGrid';
+import { draftPairedGrid } from './pairedGrid';
 
 const readData = record({
   invest: positiveAmount,
@@ -55,7 +55,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     const level = Number((price * (1 + rate) ** index).toFixed(priceDecimals(price)));
     return level >= bottom ? level : undefined;
   };
-  return draftBasicGrid({
+  return draftPairedGrid({
     base,
     quote,
     startPrice: price,

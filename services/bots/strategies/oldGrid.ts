@@ -3,9 +3,9 @@ import { refuse } from '../../core/reply';
 import { optional, type Reader, record } from '../../core/shapes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
-import { draftBasicGrid } from './basicGrid';
 import { createGridOrders } from './gridOrders';
 import { gapAt, gridLevels, unitNeeds } from './levels';
+import { draftPairedGrid } from './pairedGrid';
 
 /** Reads the stop-loss. The oldest forms send an empty text when none is set. */
 const stopLoss: Reader<number | undefined> = (value, name) =>
@@ -72,7 +72,7 @@ export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequ
   const initialFunds =
     coverNeeds(needs, free, price) ??
     refuse(refusal.badParams, 'error_balance_not_enough_both_side: Not enough balance');
-  return draftBasicGrid({
+  return draftPairedGrid({
     base,
     quote,
     startPrice: price,

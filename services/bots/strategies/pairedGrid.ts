@@ -5,7 +5,7 @@ import type { Draft, Ending, Step, Strategy } from '../strategy';
 import type { GridOrders } from './gridOrders';
 import { convertInto, hasReached, tradeTowards } from './trading';
 
-interface BasicGrid {
+interface PairedGrid {
   readonly base: string;
   readonly quote: string;
   readonly startPrice: number;
@@ -28,14 +28,14 @@ interface BasicGrid {
  * Creates a grid without loans and transfers: one of the oldest type, or an infinity grid. The two
  * differ only in their price levels.
  */
-export function draftBasicGrid(grid: BasicGrid): Draft {
+export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
     initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },
-    start: (ledger) => runBasicGrid(grid, ledger),
+    start: (ledger) => runPairedGrid(grid, ledger),
   };
 }
 
-function runBasicGrid(grid: BasicGrid, ledger: BotLedger): Strategy {
+function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
   const { base, quote, startPrice, initialFunds } = grid;
   let gridOrders: GridOrders | undefined;
   let closedPrice: number | undefined;
@@ -100,7 +100,7 @@ function runBasicGrid(grid: BasicGrid, ledger: BotLedger): Strategy {
 }
 
 function sharedFields(
-  { base, quote, startPrice, initialFunds }: BasicGrid,
+  { base, quote, startPrice, initialFunds }: PairedGrid,
   gridOrders: GridOrders | undefined,
   ledger: BotLedger,
 ): Record<string, unknown> {
