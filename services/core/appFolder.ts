@@ -1,5 +1,5 @@
 import { readFile, stat } from 'node:fs/promises';
-import { extname, join } from 'node:path';
+import { extname, join, sep } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { file, type Reply } from './reply';
@@ -58,7 +58,8 @@ export function createAppFolder(folder: string, compresses: boolean) {
   }: PageRequest): Promise<Reply | undefined> => {
     // Join the name to "/" first: then no ".." leads out of the folder, not even in a request for a
     // whole URL.
-    const name = path === '/' ? '/index.html' : join('/', decodeURIComponent(path));
+    const name =
+      path === '/' ? '/index.html' : join('/', decodeURIComponent(path)).replaceAll(sep, '/');
     const location = join(folder, name);
     const found = await stat(location).catch(() => undefined);
     if (!found?.isFile()) return undefined;
