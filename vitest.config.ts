@@ -39,6 +39,7 @@ export default mergeConfig(
             include: [
               'packages/{trade_lib,asset_lib,account_client}/src/**/*.test.ts',
               'services/**/*.test.ts',
+              'scripts/**/*.test.ts',
             ],
             setupFiles: ['web/test/freshFile.ts'],
           },

@@ -1,19 +1,9 @@
-import { createServer as createPortCheck } from 'node:net';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { buildBeside } from './buildBeside.js';
 import { keepNodeEnv, loadTypeScript } from './loadTypeScript.js';
+import { checkPort, findFreePort } from './ports.js';
 import { root } from './run.js';
-
-/** Returns the port if it is free, and any free port for port 0. */
-const findPort = (port) =>
-  new Promise((resolve, reject) => {
-    const check = createPortCheck().once('error', reject);
-    check.listen(port, '127.0.0.1', () => {
-      const { port: free } = check.address();
-      check.close(() => resolve(free));
-    });
-  });
 
 export const loadServices = () => loadTypeScript('services/index.ts');
 
@@ -35,13 +25,13 @@ export async function buildForServices() {
 
 /** Serves the app, built or (with `dev`) from its sources, and the local services on one port. */
 export async function serve({ port, dev }) {
-  // Report a taken port before the long build.
-  await findPort(port);
+  // Report a busy port before the long build.
+  await checkPort(port);
   const { startServices } = await loadServices();
   if (!dev) return startServices({ port, appFolder: await buildForServices() });
   // Set a free port on this computer for Vite's reload socket. The default is a fixed port, which a
   // second copy of the project would need too, and which is open to the whole network.
-  const ws = { host: '127.0.0.1', port: await findPort(0) };
+  const ws = { host: '127.0.0.1', port: await findFreePort() };
   const vite = await createServer({ root, server: { middlewareMode: true, ws } });
   return startServices({ port, appHandler: vite.middlewares });
 }

@@ -1,0 +1,2 @@
+export function checkPort(port: number): Promise<void>;
+export function findFreePort(): Promise<number>;
