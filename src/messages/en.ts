@@ -73,7 +73,7 @@ const en = {
   trading_view_interval_tab_time: 'Line',
   trading_view_interval_tab_day: '{interval}D',
   trading_view_interval_tab_week: '{interval}W',
-  trading_view_interval_tab_month: '{interval}M',
+  trading_view_interval_tab_month: '{interval}Mo',
   trading_view_interval_tab_year: '{interval}Y',
   trading_view_interval_tab_all: 'All',
   trading_view_interval_tab_more: 'More',
@@ -936,7 +936,7 @@ const en = {
   twap_buy_next_invest: '{time} left to buy another {amount} {quote} of {base}',
   twap_sell_next_invest: '{time} left to sell another {amount} {base}',
   trading_view_interval_tab_hour: '{interval}H',
-  trading_view_interval_tab_minute: '{interval}m',
+  trading_view_interval_tab_minute: '{interval}M',
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Buy price',

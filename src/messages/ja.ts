@@ -932,7 +932,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   twap_buy_next_invest: '{time}後に{amount} {quote}分の{base}を購入',
   twap_sell_next_invest: '{time}後に{amount} {base}を売却',
   trading_view_interval_tab_hour: '{interval}H',
-  trading_view_interval_tab_minute: '{interval}m',
+  trading_view_interval_tab_minute: '{interval}M',
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Buy price',
