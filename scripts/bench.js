@@ -7,8 +7,9 @@ import { installChromium, installPackages } from './lib/install.js';
 import { root } from './lib/run.js';
 
 const only = process.argv[2] ?? '';
-const files = readdirSync(join(root, 'bench')).filter((file) =>
-  file.toLowerCase().includes(only.toLowerCase()),
+// Leaves out what systems put into folders, such as the `.DS_Store` of macOS.
+const files = readdirSync(join(root, 'bench')).filter(
+  (file) => file.endsWith('.ts') && file.toLowerCase().includes(only.toLowerCase()),
 );
 if (files.length === 0) {
   console.error(`No benchmark has "${only}" in its name. They are in the folder bench.`);
