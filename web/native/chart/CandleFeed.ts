@@ -68,6 +68,10 @@ const timeOf = (candle: Candle | undefined) => candle?.timestamp ?? 0;
  * Provides the chart's candles: past ones from the service, the newest one from the live price. The
  * library neither checks whether a response still belongs to the selected pair, nor repeats a
  * failed request; this class does both.
+ *
+ * After `select`, the library calls `getBars`, which loads the newest candles, and then
+ * `subscribeBar`. From then on, `setPrice` moves the newest candle, and `refresh` adds what live
+ * prices don't contain.
  */
 export class CandleFeed {
   private selection?: Selection;

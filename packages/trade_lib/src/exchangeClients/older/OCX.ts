@@ -201,6 +201,7 @@ export class OCX implements records.TradeDataProvider {
     return Requests._requestWithRetry(this.requestSigned('_account', 'GET', '/accounts', readRows));
   }
 
+  /** Places an order without its `type`, which this client doesn't send. */
   commitOrder(order: records.NewOrderData): Observable<string | undefined> {
     const params = {
       market_code: helpers.lowerPair(order),
