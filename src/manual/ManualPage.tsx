@@ -4,22 +4,11 @@ import {
   PullToRefresh,
   RowShield,
   StoreLoadingView,
-  shieldTaps,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
-import {
-  Image,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  SectionList,
-  StyleSheet,
-  View,
-} from 'react-native';
-import { Constants } from '../device/Constants';
+import { useCallback, useState } from 'react';
+import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import toTopIcon from '../images/manual/ic_to_top.png';
 import { type PairScope, placedManualOrderPairType } from '../keys/orders/tradePageConstants';
 import { askToCancelOrder, useCancelOrders } from '../keys/orders/useCancelOrders';
@@ -34,6 +23,7 @@ import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSele
 import { ManualHeader } from './ManualHeader';
 import { ManualSectionHeader } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
+import { useManualScroll } from './useManualScroll';
 import { useSwitchToSpot } from './useSwitchToSpot';
 
 /** Argument of `useManualOrders`: load only open orders. */
@@ -51,14 +41,12 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const { exchange, key_id } = keyInfo;
   const str = useStr();
   const styles = useStyle(createStyles);
-  const list = useRef<SectionList<ExchangeOrder>>(null);
   const [selectedScope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
   // Only the operator's exchange has the "all pairs" tab. A choice made there must not apply to
   // other exchanges, where the user couldn't change it back.
   const hasScopeTabs = exchange === ExchangeID.QUILMOV2;
   const scope = hasScopeTabs ? selectedScope : placedManualOrderPairType.current;
   const [refreshStamp, setRefreshStamp] = useState(0);
-  const [isScrolledDown, setScrolledDown] = useState(false);
   const cancelOrders = useCancelOrders();
   const orders = useManualOrders(
     scope,
@@ -76,38 +64,9 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
       askToCancelOrder(exchange, () => cancelOrders(provider.api, [order], refresh)),
     [exchange, provider, cancelOrders, refresh],
   );
-  const isFocused = useIsFocused();
-  const selection = `${key_id} ${symbol.symbol}`;
-  const lastSelection = useRef(selection);
-  useEffect(() => {
-    // Another page may have selected another key or pair. Browsers don't scroll a hidden list, so
-    // wait until this page is focused.
-    if (!isFocused || lastSelection.current === selection) return;
-    lastSelection.current = selection;
-    // Scroll to the account and the pair above the form: users must see both before they order.
-    list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
-  }, [isFocused, selection]);
-
-  const lastScroll = useRef({ top: 0, contentHeight: 0 });
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    const { y: top } = contentOffset;
-    const { height: contentHeight } = contentSize;
-    const { current: last } = lastScroll;
-    lastScroll.current = { top, contentHeight };
-    // When an order is filled while the list is scrolled to its end, the form moves down: a tap that
-    // was meant for "Cancel" must not press "Buy".
-    const isAtEnd = top + layoutMeasurement.height > contentHeight - 1;
-    if (isAtEnd && top < last.top && contentHeight < last.contentHeight) shieldTaps();
-    // Shows the arrow that scrolls to the top only once the orders are in view: there it covers no
-    // button.
-    setScrolledDown(Constants.isIos && top > layoutMeasurement.height / 2);
-  };
-
-  const scrollToTop = () => {
-    list.current?.getScrollResponder()?.scrollTo({ y: 0 });
-    setScrolledDown(false);
-  };
+  const { list, onScroll, hasTopArrow, scrollToTop } = useManualScroll(
+    `${key_id} ${symbol.symbol}`,
+  );
 
   return (
     <View style={styles.page}>
@@ -159,7 +118,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
           onScroll={onScroll}
         />
       </MovedRowsShield>
-      {isScrolledDown && (
+      {hasTopArrow && (
         <Pressable
           role="button"
           aria-label={str('manual_back_to_top')}
