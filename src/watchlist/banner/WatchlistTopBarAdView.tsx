@@ -13,7 +13,9 @@ export const WatchlistTopBarAdView = ({ banner }: { banner: Banner }) => {
   return (
     <PromotionRow
       promotion={promotion}
-      onPress={() => navigation.navigate(AppRouterName.Web, { url: promotion.url ?? '' })}
+      onPress={() => {
+        if (promotion.url) navigation.navigate(AppRouterName.Web, { url: promotion.url });
+      }}
       onClose={() => {
         shieldTaps();
         close();
