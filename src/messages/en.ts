@@ -73,7 +73,7 @@ const en = {
   trading_view_interval_tab_time: 'Line',
   trading_view_interval_tab_day: '{interval}D',
   trading_view_interval_tab_week: '{interval}W',
-  trading_view_interval_tab_month: '{interval}Mo',
+  trading_view_interval_tab_month: '{interval}M',
   trading_view_interval_tab_year: '{interval}Y',
   trading_view_interval_tab_all: 'All',
   trading_view_interval_tab_more: 'More',
