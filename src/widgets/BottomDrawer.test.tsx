@@ -1,5 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
 import { AppProvider } from '../start/App';
 import { BottomDrawer } from './BottomDrawer';
 
@@ -24,8 +26,10 @@ const openDrawer = async (isPlain: boolean) => {
   return isExplained;
 };
 
-it('explains how to close a drawer once, in the first one with a title', async () => {
-  expect(await openDrawer(true)).toBe(false);
-  expect(await openDrawer(false)).toBe(true);
-  expect(await openDrawer(false)).toBe(false);
+it.each([
+  ['explains how to close a drawer only in the first one', false, [true, false]],
+  ['never explains it when the first drawer has no title', true, [false, false]],
+])('%s', async (_, isFirstPlain, isExplained) => {
+  LocalStorage.removeItem(LocalStorageKey.KEY_SHOW_DRAWER_CLOSE_TUTOR);
+  expect([await openDrawer(isFirstPlain), await openDrawer(false)]).toEqual(isExplained);
 });

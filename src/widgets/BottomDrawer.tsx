@@ -55,7 +55,7 @@ const Drawer = ({
   const styles = useStyle(createStyles);
   const [height, setHeight] = useState(() => toPoints(snapPoints));
   const [isOpen, setOpen] = useState(initialSnap === 0);
-  const isTutorialShown = useCloseTutorial(isOpen && !useNewHeader);
+  const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
   const notifyVisible = useCallback(
     (open: boolean) => {

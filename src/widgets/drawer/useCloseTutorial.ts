@@ -5,14 +5,14 @@ import { LocalStorageKey } from '../../device/storageKeys';
 const key = LocalStorageKey.KEY_SHOW_DRAWER_CLOSE_TUTOR;
 
 /**
- * Whether to explain how the drawer is closed. Only the first drawer ever that could show the
- * explanation does so, until it closes.
+ * Whether to explain how a drawer is closed: true until the user closes the first drawer ever. That
+ * drawer uses up the explanation, even if it has no room to show it.
  */
-export function useCloseTutorial(canShow: boolean): boolean {
+export function useCloseTutorial(isOpen: boolean): boolean {
   const [isFirst, setFirst] = useState(false);
 
   useEffect(() => {
-    if (!canShow) return;
+    if (!isOpen) return;
     const subscription = LocalStorage.get(key).subscribe((shown) => {
       if (shown !== null) return;
       setFirst(true);
@@ -22,7 +22,7 @@ export function useCloseTutorial(canShow: boolean): boolean {
       subscription.unsubscribe();
       setFirst(false);
     };
-  }, [canShow]);
+  }, [isOpen]);
 
   return isFirst;
 }
