@@ -22,18 +22,21 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   return current ? [current, ...others] : others;
 }
 
-/** Time limit for loading an exchange's pairs. Short, because a spinner covers the screen. */
+/** Time limit for loading the pairs of all exchanges. Short, because a spinner covers the screen. */
 const TIMEOUT_MS = 8000;
 
 /**
- * The exchange's spot pairs, or the last saved ones when it doesn't answer; undefined without
- * either.
+ * The exchange's spot pairs, or the last saved ones when it doesn't answer in time; undefined
+ * without either.
  */
-async function fetchSpotSymbols(exchange: string): Promise<readonly ExchangeSymbol[] | undefined> {
+async function fetchSpotSymbols(
+  exchange: string,
+  timeoutMs: number,
+): Promise<readonly ExchangeSymbol[] | undefined> {
   try {
     const provider = ExchangeDataProvider.getFakeProvider(exchange);
     return await firstValueFrom(
-      withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS).pipe(
+      withTimeout(() => provider.getExchangeSymbols(), timeoutMs).pipe(
         catchError(() => provider.getExchangeSymbolsFromLocal()),
       ),
     );
@@ -56,15 +59,12 @@ export async function getTradeSelectedInfoForCopyTrade(
   const isWanted = (symbol: ExchangeSymbol) =>
     symbol.base === base && (!quote || symbol.quote === quote);
   if (current && isWanted(current.symbol)) return current;
-  // Requests the pairs of all exchanges at once, so that the user waits for one time limit at most,
-  // not for one after the other.
-  const requests = candidates(keyInfos, current?.keyInfo).map((keyInfo) => ({
-    keyInfo,
-    response: fetchSpotSymbols(keyInfo.exchange),
-  }));
+  const deadline = Date.now() + TIMEOUT_MS;
   let areAllPairsKnown = true;
-  for (const { keyInfo, response } of requests) {
-    const symbols = await response;
+  // Requests one list after the other: the first exchange usually fits, and on a slow line several
+  // lists at once would all be late.
+  for (const keyInfo of candidates(keyInfos, current?.keyInfo)) {
+    const symbols = await fetchSpotSymbols(keyInfo.exchange, Math.max(0, deadline - Date.now()));
     const [symbol] = (symbols ?? [])
       .filter(isWanted)
       .sort((one, other) => compareQuotes(one.quote, other.quote));

@@ -77,6 +77,13 @@ describe('the key and the pair for a copy', () => {
     expect(other?.keyInfo).toBe(current.keyInfo);
   });
 
+  it('is found without asking the exchanges after the first one that fits', async () => {
+    const getProvider = vi.mocked(ExchangeDataProvider.getFakeProvider);
+    getProvider.mockClear();
+    expect(await find('ETH', 'BTC')).toBe('kucoin ETH/BTC');
+    expect(getProvider.mock.calls).toEqual([['kucoin']]);
+  });
+
   it('is unknown after ten seconds at most when no exchange answers', async () => {
     vi.useFakeTimers();
     const provider = { getExchangeSymbols: () => NEVER, getExchangeSymbolsFromLocal: () => EMPTY };
