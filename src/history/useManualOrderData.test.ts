@@ -125,3 +125,27 @@ test('shows an order that was filled while the completely loaded list was hidden
   expect(listedIds()).toEqual(['new', 'b', 'a']);
   expect(result.current.hasMore).toBe(false);
 });
+
+test('fetches only the first page again when a long list reappears', () => {
+  const orders = Array.from({ length: 50 }, (_, index) => order(`${index}`, 100 - index));
+  const queryClosedOrderPage = vi.fn(({ orderId }: { orderId?: string }) => {
+    const start = orders.findIndex(({ id }) => id === orderId) + 1;
+    return of(page(...orders.slice(start, start + 20)));
+  });
+  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
+    api: { queryClosedOrderPage },
+  } as unknown as ExchangeDataProvider);
+  const keyInfo = keyOf('kucoin');
+  const { result, rerender } = renderHook(
+    (isVisible) => useManualOrderData(keyInfo, { base: 'BTC', quote: 'USDT' }, isVisible),
+    { initialProps: true },
+  );
+  act(() => result.current.loadMore());
+  expect(result.current.orders).toHaveLength(40);
+  rerender(false);
+  queryClosedOrderPage.mockClear();
+  rerender(true);
+  expect(queryClosedOrderPage.mock.calls.map(([{ orderId }]) => orderId)).toEqual([undefined]);
+  act(() => result.current.loadMore());
+  expect(result.current.orders).toHaveLength(50);
+});

@@ -40,6 +40,9 @@ export function addPage(
   const added = orders.filter(({ id }) => !known.has(id));
   // Sorts all orders, not just the added ones: a page that is fetched again may begin with new ones.
   const all = [...listed, ...added].sort((one, other) => other.timestamp - one.timestamp);
+  // When a hidden list reappears, only its first page is fetched again. If that reaches the orders
+  // listed before, the next page is still the one after them.
+  if (previous && !cursor && added.length < orders.length) return { ...previous, orders: all };
   return {
     stamp,
     orders: all,
