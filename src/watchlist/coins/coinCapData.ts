@@ -7,7 +7,10 @@ import type { CoinCapTotal } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type CoinListSource, useCoinList } from './useCoinList';
 
-const byMarketValue: CoinListSource = { cacheKey: 'query_coin_market_cap_list' };
+const byMarketValue: CoinListSource = {
+  cacheKey: 'query_coin_market_cap_list',
+  retryName: 'query_coin_market_cap_list',
+};
 
 export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
 

@@ -17,8 +17,9 @@ import { usePageActive } from '../../navigation/usePageActive';
  * requests.
  */
 export interface CoinListSource {
-  /** The key of the stored list. It also names the list's requests in the log. */
   cacheKey: string;
+  /** The name of the list's requests in the log. */
+  retryName: string;
   filter?: { order: string; sort: string; max_rank: number };
 }
 
@@ -45,7 +46,7 @@ async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   return data.length < PAGE_SIZE ? [] : data.slice(0, PAGE_SIZE).filter(isCoinCapItem);
 }
 
-const fetchCoins = ({ cacheKey, filter }: CoinListSource, limit: number) =>
+const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
   requestWithRetry(
     () =>
       ObservableUtils.get<unknown[]>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
@@ -58,7 +59,7 @@ const fetchCoins = ({ cacheKey, filter }: CoinListSource, limit: number) =>
           if (!Array.isArray(data)) throw 'the answer holds no list';
         }),
       ),
-    { name: cacheKey },
+    { name: retryName },
   );
 
 /** A ranked list of coins, polled while the page is active. `loadMore` adds a page to it. */

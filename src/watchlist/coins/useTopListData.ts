@@ -13,6 +13,8 @@ export function useTopListData(order: TopListOrder, sort: 'asc' | 'desc') {
   const source = useMemo(
     (): CoinListSource => ({
       cacheKey: `query_coin_market_cap_list_${order}_${sort}`,
+      // Keep the misspelling: logs are searched for it.
+      retryName: `querye_coin_market_cap_list_${order}_${sort}`,
       filter: { order, sort, max_rank: MAX_RANK },
     }),
     [order, sort],
