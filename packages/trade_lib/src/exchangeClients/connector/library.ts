@@ -81,11 +81,9 @@ export interface LibraryExchange {
   headers: Record<string, string>;
   has: Record<string, unknown>;
   fees: { trading?: object };
-  exceptions: Record<string, unknown>;
   enableRateLimit: boolean;
   /** A value of `PrecisionMode`: the unit of a market's `precision`. */
   precisionMode: number;
-  markets?: Record<string, LibraryMarket>;
   markets_by_id?: Record<string, LibraryMarket[]>;
   currencies: Record<string, { id: string; code: string }>;
   currencies_by_id?: Record<string, { id: string; code: string }>;
@@ -231,7 +229,6 @@ export const { Exchange } = ccxt as unknown as { Exchange: LibraryClass };
 export const libraryClass = (name: string): LibraryClass | undefined => library[name];
 
 export const {
-  ArgumentsRequired,
   AuthenticationError,
   BadResponse,
   DDoSProtection,
@@ -241,7 +238,6 @@ export const {
   InvalidOrder,
   OrderNotFound,
 }: Record<
-  | 'ArgumentsRequired'
   | 'AuthenticationError'
   | 'BadResponse'
   | 'DDoSProtection'
