@@ -122,14 +122,18 @@ it('sorts the favourites by the tapped column, and again when prices change', as
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
-it("shows today's profit once the portfolio has been opened", async () => {
+it("shows and shares today's profit once the portfolio has been opened", async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
+  const share = page.getByRole('button', { name: 'Share' });
   await openTab(page, 'Picks');
+  await page.getByText('Total balance USD').waitFor();
+  expect(await share.count()).toBe(0);
   await page.getByText('Total balance USD').tap();
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
   await openTab(page, 'Watchlist');
   const profit = page.getByText("Today's profit").first().locator('xpath=../../..');
   await expect.poll(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
+  expect(await share.count()).toBe(1);
 });
 
 it('updates prices only in visible rows, and in the others once they scroll into view', async () => {

@@ -68,14 +68,16 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
       <View style={styles.today}>
         <View style={styles.titleRow}>
           <AutoFitText style={styles.title}>{str('trade_history_today_profit')}</AutoFitText>
-          <Pressable
-            hitSlop={15}
-            role="button"
-            aria-label={str('grid_order_share')}
-            onPress={() => shareProfit(today?.percent ?? 0)}
-          >
-            <Image style={styles.share} source={shareIcon} tintColor="#6E727D" />
-          </Pressable>
+          {today && (
+            <Pressable
+              hitSlop={15}
+              role="button"
+              aria-label={str('grid_order_share')}
+              onPress={() => shareProfit(today.percent)}
+            >
+              <Image style={styles.share} source={shareIcon} tintColor="#6E727D" />
+            </Pressable>
+          )}
         </View>
         <Text style={[styles.change, changeColour]} numberOfLines={1}>
           {hideable(today ? text.change(today.change) : unknownChange)}
