@@ -21,7 +21,7 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { parseProOrder } from '../parseProOrder';
 import { ModifyPriceView, orderTickerPrice } from './ModifyPriceView';
 import { ParamCard } from './ParamCard';
-import { type PriceType, priceTitles, supportEditPrice } from './triggerPrices';
+import { type PriceType, priceTitles, type StopPriceType, supportEditPrice } from './triggerPrices';
 import { useStopFromDetails } from './useStopFromDetails';
 import { useTriggerPrices } from './useTriggerPrices';
 
@@ -63,7 +63,7 @@ export const GridParamComponent = memo(
     }, [ticker]);
 
     if (!detail) return null;
-    const edit = (type: PriceType) => {
+    const edit = (type: StopPriceType) => {
       if (fromCopyTrade) {
         toastBottom($st('grid_param_user_not_allow_modify'));
         return;
@@ -103,14 +103,14 @@ export const GridParamComponent = memo(
         />
         <View style={[styles.rows, { backgroundColor: surface }]}>
           {PRICE_TYPES.map((type) => {
-            const canEdit = type !== 'condition' && order.isRunning;
+            const onPress = type !== 'condition' && order.isRunning ? () => edit(type) : undefined;
             const price = prices[type];
             return (
               <Pressable
                 key={type}
-                role={canEdit ? 'button' : undefined}
-                disabled={!canEdit}
-                onPress={() => edit(type)}
+                role={onPress && 'button'}
+                disabled={!onPress}
+                onPress={onPress}
                 style={styles.row}
               >
                 <PText style={[styles.rowText, { color: textSoft }]}>
@@ -124,7 +124,7 @@ export const GridParamComponent = memo(
                       )
                     : $st('profit_adjust_not_set')}
                 </PText>
-                {canEdit && (
+                {onPress && (
                   <Image source={arrowRight} style={[styles.arrow, { tintColor: edge }]} />
                 )}
               </Pressable>

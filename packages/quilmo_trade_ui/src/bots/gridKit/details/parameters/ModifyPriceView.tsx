@@ -20,7 +20,7 @@ import { PText } from '../../../../kit/text/PText';
 import { deviceEvent } from '../../../events/deviceEvent';
 import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, parseProOrder } from '../parseProOrder';
-import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
+import { type ParamExtraInfo, priceTitles, type StopPriceType } from './triggerPrices';
 
 /**
  * The latest price of the bot's pair. An open sheet gets no new props, so it receives new prices
@@ -29,7 +29,7 @@ import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrice
 export const orderTickerPrice = deviceEvent<Ticker>('order_ticker_price');
 
 interface ModifyPriceViewProps {
-  type: PriceType;
+  type: StopPriceType;
   orderInfo: ExchangeOrder;
   symbolInfo?: DetailSymbol;
   /** The price of the pair when the sheet was opened. */
@@ -40,13 +40,12 @@ interface ModifyPriceViewProps {
    * Called with the price as the user has entered it, or "" to remove it. `latest` is the market
    * price that it was compared with.
    */
-  onConfirm: (type: PriceType, text: string, latest: number | undefined) => void;
+  onConfirm: (type: StopPriceType, text: string, latest: number | undefined) => void;
 }
 
-const titles: Readonly<Record<PriceType, string>> = {
+const titles: Readonly<Record<StopPriceType, string>> = {
   'stop-profit': 'modified_trade_stop_profit_price',
   'stop-loss': 'modified_trade_stop_loss_price',
-  condition: 'modified_trade_take_condition_price',
 };
 
 const DEFAULT_DECIMALS = 6;

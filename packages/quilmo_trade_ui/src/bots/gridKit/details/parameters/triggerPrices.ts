@@ -6,10 +6,13 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /**
- * The prices at which a bot starts (`condition`) or stops by itself. The bot service uses the same
- * names.
+ * The prices at which a bot stops by itself. Users can change them while the bot runs. The bot
+ * service uses the same names.
  */
-export type PriceType = 'stop-profit' | 'stop-loss' | 'condition';
+export type StopPriceType = 'stop-profit' | 'stop-loss';
+
+/** The stop prices, and the price at which a bot starts. */
+export type PriceType = StopPriceType | 'condition';
 
 /** The prices at which a bot starts or stops by itself; 0 and undefined both mean "not set". */
 export type ParamExtraInfo = Readonly<Partial<Record<PriceType, number>>>;
@@ -28,15 +31,8 @@ export const supportEditPrice = ({ exchange, orderType }: ExchangeOrder): boolea
   (exchange === ExchangeID.QUILMOV2 && orderType !== ExchangeOrderType.grid);
 
 /**
- * Reads the price that the user has changed from the service's response. Undefined for any other
- * response.
+ * Reads the price that the user has changed from the service's response. 0 for a removed price, and
+ * undefined for any other response.
  */
-export const readChangedPrice = (
-  answer: unknown,
-): { type: PriceType; price: number } | undefined => {
-  if (!Array.isArray(answer)) return undefined;
-  const [changed] = answer;
-  const type: PriceType =
-    changed?.type === 'stop-loss' || changed?.type === 'stop-profit' ? changed.type : 'condition';
-  return { type, price: NumberCommonUtils.str2number(changed?.price) };
-};
+export const readChangedPrice = (answer: unknown): number | undefined =>
+  Array.isArray(answer) ? NumberCommonUtils.str2number(answer[0]?.price) : undefined;

@@ -1,46 +1,31 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { refusalText } from '../../../money/botRefusal';
 import type { ProOrderDetail } from '../parseProOrder';
-import { type ParamExtraInfo, type PriceType, readChangedPrice } from './triggerPrices';
+import { useNewestValue } from '../useNewestValue';
+import { type ParamExtraInfo, readChangedPrice, type StopPriceType } from './triggerPrices';
 
-/**
- * The price in the bot's record. A price that the service has just confirmed replaces it until the
- * record has a new one.
- */
-function useNewestPrice(recordPrice: number | undefined) {
-  const [confirmed, setConfirmed] = useState<number>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the record has another price
-  useEffect(() => setConfirmed(undefined), [recordPrice]);
-  return [confirmed ?? recordPrice, setConfirmed] as const;
-}
-
+/** The prices at which a bot starts or stops by itself, and a function that changes a stop price. */
 export const useTriggerPrices = (
   { id, orderType }: ExchangeOrder,
   detail: ProOrderDetail | undefined,
   tradeApi: TradeAPIImpl | undefined,
   $st: Str,
 ) => {
-  const [takeProfit, confirmTakeProfit] = useNewestPrice(detail?.trailing);
-  const [stopLoss, confirmStopLoss] = useNewestPrice(detail?.stop);
-  const [condition, confirmCondition] = useNewestPrice(detail?.condition);
+  const [takeProfit, acceptTakeProfit] = useNewestValue(detail?.trailing);
+  const [stopLoss, acceptStopLoss] = useNewestValue(detail?.stop);
   const prices: ParamExtraInfo = {
     'stop-profit': takeProfit,
     'stop-loss': stopLoss,
-    condition,
+    condition: detail?.condition,
   };
-  const confirm = {
-    'stop-profit': confirmTakeProfit,
-    'stop-loss': confirmStopLoss,
-    condition: confirmCondition,
-  };
+  const accept = { 'stop-profit': acceptTakeProfit, 'stop-loss': acceptStopLoss };
 
-  const change = (priceType: PriceType, text: string, latest: number | undefined): void => {
+  const change = (priceType: StopPriceType, text: string, latest: number | undefined): void => {
     if (!tradeApi) return;
     withProgress(() =>
       tradeApi
@@ -54,10 +39,10 @@ export const useTriggerPrices = (
         .pipe(take(1)),
     ).subscribe({
       next: (answer) => {
-        const changed = readChangedPrice(answer);
-        if (!changed) return;
+        const price = readChangedPrice(answer);
+        if (price === undefined) return;
         toast($st('account_nickname_change_success'));
-        confirm[changed.type](changed.price);
+        accept[priceType](price);
       },
       error: (failure) => toast(refusalText(failure, $st)),
     });

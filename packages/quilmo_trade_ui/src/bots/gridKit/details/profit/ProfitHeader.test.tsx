@@ -34,4 +34,7 @@ test('shows a new fee rate at once, also when the bot was polled while the dialo
   rerender(header());
   fireEvent.click(screen.getByText('profit_adjust_define_warning_just_order'));
   screen.getByText('0.1%');
+  // A record that was requested before the change still has no fee rate.
+  rerender(header());
+  screen.getByText('0.1%');
 });
