@@ -1,5 +1,6 @@
 import {
   createFakeAPI,
+  type ExchangeOrder,
   getTradeDependencyInstance,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
@@ -20,9 +21,12 @@ vi.mock('@react-navigation/native', async (importOriginal) => ({
   useNavigation: () => navigation,
 }));
 
-const order = botOf('grid_v3');
+interface StopButtonProps {
+  tradeApi: TradeAPIImpl;
+  order: ExchangeOrder;
+}
 
-const StopButton = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
+const StopButton = ({ tradeApi, order }: StopButtonProps) => {
   const { orderStopAction } = useStopFromDetails(order, tradeApi, (id) => id, theme);
   return (
     <button type="button" onClick={orderStopAction}>
@@ -48,7 +52,8 @@ test.each([
       of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 });
     const cancel = vi.fn(() => NEVER);
     tradeApi.cancelOrderObservable = cancel;
-    renderInTheme(<StopButton tradeApi={tradeApi} />);
+    const order = botOf('grid_v3');
+    renderInTheme(<StopButton tradeApi={tradeApi} order={order} />);
 
     fireEvent.click(screen.getByText('stop'));
     // The dialog opens only after the user's last choice has been read from the storage.
@@ -61,3 +66,24 @@ test.each([
     expect(navigation.goBack).toHaveBeenCalledTimes(isOpen ? 1 : 0);
   },
 );
+
+test.each([
+  // The status of the pair: 0 for a pair that can be traded, and 2 for one under maintenance.
+  { status: 0, question: 'cancel_order_title', requests: 1 },
+  { status: 2, question: 'bot_cancel_error_50', requests: 0 },
+])('an old grid on a pair with the status $status is stopped: $requests', async (given) => {
+  navigation.goBack.mockClear();
+  navigation.isFocused = () => true;
+  const tradeApi = createFakeAPI('binance');
+  tradeApi.querySymbolStatus = () =>
+    of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: given.status });
+  const cancel = vi.fn(() => NEVER);
+  tradeApi.cancelOrderObservable = cancel;
+  renderInTheme(<StopButton tradeApi={tradeApi} order={botOf('grid')} />);
+  fireEvent.click(screen.getByText('stop'));
+  await screen.findByText(given.question);
+  const confirm = screen.queryByRole('button', { name: 'button_ok' });
+  if (confirm) fireEvent.click(confirm);
+  expect(cancel).toHaveBeenCalledTimes(given.requests);
+  expect(navigation.goBack).toHaveBeenCalledTimes(given.requests);
+});

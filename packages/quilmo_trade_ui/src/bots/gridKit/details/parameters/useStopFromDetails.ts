@@ -7,10 +7,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import { ask } from '../../../../kit/dialogs/ask';
 import { cancelSingleOrder } from '../../../stop/cancelSingleOrder';
+import { askAfterPairStatus } from '../../../stop/stopQuestions';
 import { useAskAboutCoins } from '../../../stop/useAskAboutCoins';
-import { getOrderTypeDesc } from '../../../types/orderTexts';
 
 const { grid, gridV3, gridPro } = ExchangeOrderType;
 
@@ -41,23 +40,9 @@ export const useStopFromDetails = (
     if (navigation.isFocused()) navigation.goBack();
     cancelSingleOrder($st, theme, order, tradeApi, params);
   };
-  const askToConfirm = () => {
-    const isOldGrid = order.orderType === grid;
-    ask({
-      title: $st(isOldGrid ? 'cancel_order_title' : 'order_cancel_order_title'),
-      content: isOldGrid
-        ? $st('cancel_order_desc')
-        : $st('other_bot_order_cancel_warning_content', {
-            BotName: getOrderTypeDesc(order.orderType, $st),
-          }),
-      no: $st('trading_discard'),
-    }).subscribe((isConfirmed) => {
-      if (isConfirmed) stop();
-    });
-  };
   const orderStopAction = () => {
     if (!tradeApi) return;
-    if (keepsCoins(order)) askToConfirm();
+    if (keepsCoins(order)) askAfterPairStatus({ order, $st, tradeApi }, () => stop());
     else askAboutCoins((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
   };
   return { orderStopAction, isAsking };
