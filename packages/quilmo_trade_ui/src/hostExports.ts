@@ -18,8 +18,8 @@ export { DocumentaryEvent } from './bots/events/DocumentaryEvent';
 export { GridFutureOrderCard } from './bots/futureGrid/card/GridFutureOrderCard';
 export { futurePositionRiskInfo } from './bots/futures/positionRisk';
 export { useFuturePositionADLInfo } from './bots/futures/useFuturePositionADLInfo';
-export { GridClassicOrderCard } from './bots/grid/card/GridClassicOrderCard';
 export {
+  GridClassicOrderCard,
   GridProOrderCard,
   GridShortOrderCard,
   GridV3OrderCard,

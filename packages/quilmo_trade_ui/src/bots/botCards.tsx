@@ -10,8 +10,12 @@ import {
 import type { OrderCardProps } from './card/OrderCardProps';
 import { DcaOrderCardV2 } from './dca/card/DcaOrderCardV2';
 import { GridFutureOrderCard } from './futureGrid/card/GridFutureOrderCard';
-import { GridClassicOrderCard } from './grid/card/GridClassicOrderCard';
-import { GridProOrderCard, GridShortOrderCard, GridV3OrderCard } from './grid/card/spotGridCards';
+import {
+  GridClassicOrderCard,
+  GridProOrderCard,
+  GridShortOrderCard,
+  GridV3OrderCard,
+} from './grid/card/spotGridCards';
 import { IGOrderCard } from './infinityGrid/card/IGOrderCard';
 import type { BotCards } from './list/BotRow';
 import { GridOrderCard } from './oldGrid/card/GridOrderCard';

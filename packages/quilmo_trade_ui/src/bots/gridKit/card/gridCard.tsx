@@ -14,10 +14,14 @@ const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCa
     TradeConfig.checkOrderOpeningOrClosing(order.innerStatus),
     grid?.isConditionAndNotTriggered ?? false,
   );
-  return grid && <GridCardView {...card} grid={grid} traits={traits} layout={layout} />;
+  return (
+    grid && (
+      <GridCardView {...card} grid={grid} traits={traits} layout={traits.fixedLayout ?? layout} />
+    )
+  );
 };
 
-export const DEFAULT_TRAITS: GridCardTraits = {
+const DEFAULT_TRAITS: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),
   liquidationPrice: (price) => NumberCommonUtils.toNormalPrice(price),

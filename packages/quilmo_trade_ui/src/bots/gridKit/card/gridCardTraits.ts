@@ -15,6 +15,8 @@ export interface GridCardTraits {
    * hidden.
    */
   hasGapWithoutRows?: boolean;
+  /** Which parts the card shows, if the card mode that the user has chosen doesn't decide that. */
+  fixedLayout?: CardLayoutInfo;
 }
 
 export interface GridCardProps extends WrappedCardProps {
