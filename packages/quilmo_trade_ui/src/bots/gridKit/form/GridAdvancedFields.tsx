@@ -35,7 +35,6 @@ export const GridAdvancedFields = ({
       setTakeProfit={(takeProfit) => change({ takeProfit })}
       gridType={params.gridType}
       setGridType={setGridType}
-      isSupportUseAll={setUseAllCoins !== undefined}
       isUseAll={params.useAllCoins}
       setIsUseAll={setUseAllCoins}
       slippageControl={params.openPriceLimit}

@@ -6,6 +6,10 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBar3';
 import { SettingSwitchRow } from './SettingSwitchRow';
 
+/**
+ * The optional settings of a grid. Stop-loss and take-profit are always shown, every other setting
+ * only if its function `set…` is given.
+ */
 interface GridAdvancedParamsProps {
   orderType: ExchangeOrderType;
   symbol: ExchangeSymbol;
@@ -20,16 +24,12 @@ interface GridAdvancedParamsProps {
   setTakeProfit: (text: string) => void;
   gridType?: string;
   setGridType?: (gridType: GRID_TYPE) => void;
-  /** Whether the user can choose to invest both coins of the pair instead of one. */
-  isSupportUseAll?: boolean;
+  /** Whether the bot invests both coins of the pair instead of one. */
   isUseAll?: boolean;
   setIsUseAll?: (isUseAll: boolean) => void;
   /** How far the price may move before the bot opens, as a fraction. "" means no limit. */
   slippageControl?: string;
   setSlippageControl?: (limit: string) => void;
-  notSupportCondition?: boolean;
-  notSupportSlippage?: boolean;
-  notSupportSetGridType?: boolean;
 }
 
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
@@ -46,7 +46,7 @@ export const GridAdvancedParamsComponent = ({
   orderType,
   symbol,
   earnCoin,
-  conditional = '0',
+  conditional = '',
   setConditional,
   stopLoss,
   setStopLoss,
@@ -54,14 +54,10 @@ export const GridAdvancedParamsComponent = ({
   setTakeProfit,
   gridType,
   setGridType,
-  isSupportUseAll = false,
   isUseAll = false,
   setIsUseAll,
   slippageControl = '',
   setSlippageControl,
-  notSupportCondition,
-  notSupportSlippage,
-  notSupportSetGridType,
 }: GridAdvancedParamsProps) => {
   const $st = useStr();
   const isShort = SHORT_GRIDS.includes(orderType);
@@ -70,7 +66,7 @@ export const GridAdvancedParamsComponent = ({
     title: string,
     content: string,
     value: string,
-    onTextChanged?: (text: string) => void,
+    onTextChanged: (text: string) => void,
   ) => (
     <LabelInput2
       label={`${title} (${symbol.quote}, ${$st('trade_input_optional')})`}
@@ -89,7 +85,7 @@ export const GridAdvancedParamsComponent = ({
   const slippageIndex = SLIPPAGE_LIMITS.indexOf(slippageControl);
   return (
     <View style={styles.block}>
-      {!notSupportCondition &&
+      {setConditional &&
         priceInput(
           $st('trade_conditional'),
           $st('trade_conditional_desc'),
@@ -108,14 +104,14 @@ export const GridAdvancedParamsComponent = ({
         takeProfit,
         setTakeProfit,
       )}
-      {!notSupportSlippage && (
+      {setSlippageControl && (
         <SettingSwitchRow
           title={$st('trading_bot_advanced_slippage_title')}
           {...infoTexts('advanced_setting_slippage')}
         >
           <SwitchTabBar3
             value={slippageIndex < 0 ? SwitchTabType.right : slippageIndex}
-            onSelected={(side) => setSlippageControl?.(SLIPPAGE_LIMITS[side] ?? '')}
+            onSelected={(side) => setSlippageControl(SLIPPAGE_LIMITS[side] ?? '')}
             leftTitle="1%"
             centerTitle="5%"
             rightTitle={$st('trading_bot_advanced_slippage_right')}
@@ -123,14 +119,12 @@ export const GridAdvancedParamsComponent = ({
           />
         </SettingSwitchRow>
       )}
-      {!notSupportSetGridType && (
+      {setGridType && (
         <SettingSwitchRow title={$st('grid_type_title')} {...infoTexts('advanced_setting_grid')}>
           <SwitchTabBar
             value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
             onSelected={(side) =>
-              setGridType?.(
-                side === SwitchTabItem.left ? GRID_TYPE.geometric : GRID_TYPE.arithmetic,
-              )
+              setGridType(side === SwitchTabItem.left ? GRID_TYPE.geometric : GRID_TYPE.arithmetic)
             }
             leftTitle={$st('grid_geometric_interval')}
             rightTitle={$st('grid_arithmetic_interval')}
@@ -139,14 +133,14 @@ export const GridAdvancedParamsComponent = ({
           />
         </SettingSwitchRow>
       )}
-      {isSupportUseAll && (
+      {setIsUseAll && (
         <SettingSwitchRow
           title={$st('grid_invest_type_mode')}
           {...infoTexts('advanced_setting_invest')}
         >
           <SwitchTabBar
             value={isUseAll ? SwitchTabItem.left : SwitchTabItem.right}
-            onSelected={(side) => setIsUseAll?.(side === SwitchTabItem.left)}
+            onSelected={(side) => setIsUseAll(side === SwitchTabItem.left)}
             leftTitle={$st('grid_invest_both_base_quote')}
             rightTitle={$st('grid_invest_only_quote', { quote: earnCoin })}
             {...switchProps}
