@@ -61,6 +61,7 @@ export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
 export type { LeveragedFormInputs } from './grids/leveragedForm';
 export type { MoonStrategy } from './grids/old/useMoonStrategy';
+export { profitPerGridText } from './grids/profitPerGrid';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
 export type { UserParams } from './grids/UserParams';

@@ -6,7 +6,7 @@ import { calculateGridRequireBalance, getPerGridValume } from './gridVolume';
 import { calculateLiquidationPrice } from './liquidationPrice';
 import { checkMinInvest, useMinInvest } from './minInvest';
 import { findPriceIndexInArr, getPriceInterverArr } from './priceLadder';
-import { useProfitPerGrid, useProfitPerGridDesc } from './profitPerGrid';
+import { profitPerGridText, useProfitPerGrid } from './profitPerGrid';
 import { getConditionDirection } from './startPrice';
 import {
   checkTakeProfitAndStopLost,
@@ -27,7 +27,7 @@ export const GridTradingUtils = {
   queryFeeRate,
   useFeeRate,
   useProfitPerGrid,
-  useProfitPerGridDesc,
+  useProfitPerGridDesc: profitPerGridText,
   useInvestAndInvestPercent: TextAndSliderSyncTool.useGridInvestAndInvestPercent,
   checkRequiredParamsEmpty,
   checkCommonParamsByLocal,

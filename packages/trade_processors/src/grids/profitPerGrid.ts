@@ -36,7 +36,7 @@ const percentText = (profit: number): string => {
 };
 
 /** The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. */
-export function useProfitPerGridDesc(profitPerGrid?: readonly number[]): string {
+export function profitPerGridText(profitPerGrid?: readonly number[]): string {
   if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
   const texts = [...new Set(profitPerGrid.map(percentText))];
   // Negative figures are joined by "~", since a dash could be read as a minus.

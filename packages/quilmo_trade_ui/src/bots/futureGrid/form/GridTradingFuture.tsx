@@ -2,7 +2,7 @@ import { GRID_TREND } from '@kestrelvane/trade_lib';
 import {
   type FutureGridUserParams,
   GridFutureProcessor,
-  GridTradingUtils,
+  profitPerGridText,
 } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { useReducer } from 'react';
@@ -62,7 +62,6 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const { leverageRate, minLeverage = 1, maxLeverage = 10 } = params;
   if (leverageRate < minLeverage || leverageRate > maxLeverage) change({ leverage: minLeverage });
-  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const trend = (value: GRID_TREND, text: string) => (
     <RadioButton
@@ -122,7 +121,10 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
           onPress={chooseLeverage}
         />
         <View style={styles.profit}>
-          <FigureRow title={`${$st('grid_profit_rate')}:`} value={profitPerGrid || '--'} />
+          <FigureRow
+            title={`${$st('grid_profit_rate')}:`}
+            value={profitPerGridText(params.profitPerGrid) || '--'}
+          />
         </View>
       </View>
       <LeveragedInvestment

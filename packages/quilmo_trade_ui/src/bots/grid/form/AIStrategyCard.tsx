@@ -1,5 +1,5 @@
 import { type AIGridStrategy, formatPercent } from '@kestrelvane/trade_lib';
-import type { UserParams } from '@kestrelvane/trade_processors';
+import { profitPerGridText, type UserParams } from '@kestrelvane/trade_processors';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 
@@ -24,7 +24,7 @@ export const AIStrategyCard = ({
   const { top, bottom, symbol, profitPerGrid } = params;
   // The no-break space keeps the number of grids and the word after it on the same line.
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
-  const profits = profitPerGrid?.map((fraction) => formatPercent(fraction)).join('~') || '--';
+  const profits = profitPerGridText(profitPerGrid) || '--';
   const { rise, fall } = useColours();
   const waiting = isUnreachable ? $st('network_error') : '--';
   const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');

@@ -122,6 +122,12 @@ const create = async ({
   return { events, sent, setSlippage };
 };
 
+test('shows a tiny profit per grid in full before the user confirms it', async () => {
+  await create({ changes: { profitPerGrid: [0.00005] } });
+  await screen.findByText('0.0050%');
+  await press('trade_cancel');
+});
+
 test('sends the grid once the user has confirmed its parameters', async () => {
   const { events, sent } = await create({ changes: { openPriceLimit: '0.05' } });
   const rowOf = async (title: string) => (await screen.findByText(title)).nextSibling?.textContent;

@@ -1,4 +1,4 @@
-import { GridTradingUtils, type UserParams } from '@kestrelvane/trade_processors';
+import { profitPerGridText, type UserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
@@ -19,7 +19,7 @@ export const GridRangeFields = ({ params, change, gridRange = '2-150' }: GridRan
   const { quote, baseDisplay: coin, precision = 0 } = params.symbol;
   const enter = $st('button_ok');
   const profitTitle = `${$st('trade_profit_per_grid_no_fee')}:`;
-  const profit = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid) || '--';
+  const profit = profitPerGridText(params.profitPerGrid) || '--';
   const price = (
     id: 'trade_lower_price' | 'trade_upper_price',
     value: string,

@@ -1,5 +1,5 @@
-import { ExchangeOrderType, formatPercent, type GridProParam } from '@kestrelvane/trade_lib';
-import type { UserParams } from '@kestrelvane/trade_processors';
+import { ExchangeOrderType, type GridProParam } from '@kestrelvane/trade_lib';
+import { profitPerGridText, type UserParams } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
 
@@ -12,7 +12,7 @@ export const createCheckParamsAlertItems = (
   params: UserParams,
   $st: Str,
 ): ConfirmItem[] => {
-  const { symbol, earnCoinDisplay, invest, useAllCoins, profitPerGrid = [] } = params;
+  const { symbol, earnCoinDisplay, invest, useAllCoins, profitPerGrid } = params;
   const { type, leverage, quote } = grid;
   const item = (id: string, value: string) => ({ title: $st(id), value });
   const items = [
@@ -20,10 +20,7 @@ export const createCheckParamsAlertItems = (
     item('grid_param_invest_earn', earnCoinDisplay),
     item('trade_price_range', `${grid.bottom}-${grid.top}`),
     item('gird_row_count', String(grid.row)),
-    item(
-      'trade_profit_per_grid_no_fee',
-      profitPerGrid.map((fraction) => formatPercent(fraction)).join('-') || '--',
-    ),
+    item('trade_profit_per_grid_no_fee', profitPerGridText(profitPerGrid) || '--'),
     useAllCoins
       ? item('trade_grid_per_volume', `${invest} ${symbol.baseDisplay}`)
       : item('trade_investment', `${invest} ${earnCoinDisplay}`),

@@ -1,4 +1,5 @@
 import { formatPercent } from '@kestrelvane/trade_lib';
+import { profitPerGridText } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
@@ -60,7 +61,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
 
   const row = (title: string, value: string) => <FigureRow title={title} value={value} />;
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
-  const profitText = profits?.map((profit) => formatPercent(profit)).join('~') ?? '--';
+  const profitText = profitPerGridText(profits) || '--';
   return (
     <View style={styles.panel}>
       {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}

@@ -1,5 +1,5 @@
 import { type FormFigure, SafeDecimal } from '@kestrelvane/trade_lib';
-import { GridOldProcessor, GridTradingUtils } from '@kestrelvane/trade_processors';
+import { GridOldProcessor, profitPerGridText } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -42,7 +42,6 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   const fee = inputs.fee ? SafeDecimal.div(inputs.fee, 100).toFixed() : makerFee;
   const feeText = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
   const params = useOldGrid(props, inputs, fee);
-  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
   const { minInvest, emptyErrors, requiredBalanceError, requiredBalanceLoading } = params;
 
   const fillVolume = (fraction: number) => {
@@ -98,7 +97,10 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         precision: 0,
         textInputProps: { 'aria-label': `${$st('trade_grid_count')} 2-99` },
       })}
-      <FigureRow title={`${$st('grid_profit_rate')}:`} value={profitPerGrid || '--'} />
+      <FigureRow
+        title={`${$st('grid_profit_rate')}:`}
+        value={profitPerGridText(params.profitPerGrid) || '--'}
+      />
       <LeverageInvestInput
         theme={themeData}
         value={inputs.volume}

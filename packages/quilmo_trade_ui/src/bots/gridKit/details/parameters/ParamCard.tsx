@@ -8,7 +8,7 @@ import {
   GRID_TYPE,
   NumberCommonUtils,
 } from '@kestrelvane/trade_lib';
-import { GridTradingUtils } from '@kestrelvane/trade_processors';
+import { GridTradingUtils, profitPerGridText } from '@kestrelvane/trade_processors';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
@@ -39,7 +39,7 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const fee = feeRate ? feeRate.makerFeeRate : '';
   // Uses the same function as the creation form, so that both show the same profit per grid.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
-  return profits?.map((fraction) => formatPercent(fraction)).join(' - ') ?? '--';
+  return profitPerGridText(profits) || '--';
 };
 
 export const ParamCard = ({ order, detail, symbolInfo, feeRate, startPrice }: ParamCardProps) => {
