@@ -71,19 +71,22 @@ test.each([
   // The status of the pair: 0 for a pair that can be traded, and 2 for one under maintenance.
   { status: 0, question: 'cancel_order_title', requests: 1 },
   { status: 2, question: 'bot_cancel_error_50', requests: 0 },
-])('an old grid on a pair with the status $status is stopped: $requests', async (given) => {
-  navigation.goBack.mockClear();
-  navigation.isFocused = () => true;
-  const tradeApi = createFakeAPI('binance');
-  tradeApi.querySymbolStatus = () =>
-    of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: given.status });
-  const cancel = vi.fn(() => NEVER);
-  tradeApi.cancelOrderObservable = cancel;
-  renderInTheme(<StopButton tradeApi={tradeApi} order={botOf('grid')} />);
-  fireEvent.click(screen.getByText('stop'));
-  await screen.findByText(given.question);
-  const confirm = screen.queryByRole('button', { name: 'button_ok' });
-  if (confirm) fireEvent.click(confirm);
-  expect(cancel).toHaveBeenCalledTimes(given.requests);
-  expect(navigation.goBack).toHaveBeenCalledTimes(given.requests);
-});
+] as const)(
+  'an old grid on a pair with the status $status is stopped: $requests',
+  async (given) => {
+    navigation.goBack.mockClear();
+    navigation.isFocused = () => true;
+    const tradeApi = createFakeAPI('binance');
+    tradeApi.querySymbolStatus = () =>
+      of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: given.status });
+    const cancel = vi.fn(() => NEVER);
+    tradeApi.cancelOrderObservable = cancel;
+    renderInTheme(<StopButton tradeApi={tradeApi} order={botOf('grid')} />);
+    fireEvent.click(screen.getByText('stop'));
+    await screen.findByText(given.question);
+    const confirm = screen.queryByRole('button', { name: 'button_ok' });
+    if (confirm) fireEvent.click(confirm);
+    expect(cancel).toHaveBeenCalledTimes(given.requests);
+    expect(navigation.goBack).toHaveBeenCalledTimes(given.requests);
+  },
+);
