@@ -7,7 +7,6 @@ import {
   fetchVaultKeys,
   operatorAccountFlag,
   removeStoredKey,
-  syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
 } from './keyInfoList';
@@ -60,11 +59,6 @@ async function removeFromVault(keyId: string): Promise<boolean> {
  */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
   const isDeleted = await removeFromVault(key_id).catch(() => false);
-  if (isDeleted) {
-    await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId)))
-      // If the new list of keys can't be fetched, removes at least this key from the stored list.
-      .catch(() => removeStoredKey(userId, key_id))
-      .catch(() => {});
-  }
+  if (isDeleted) await removeStoredKey(userId, key_id).catch(() => {});
   return isDeleted;
 }

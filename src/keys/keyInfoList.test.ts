@@ -6,9 +6,11 @@ import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
+import type { KeyInfo } from '../store/keyInfoSlice';
 import { checkKey } from './checkRefusedKey';
+import { deleteKey } from './deleteKey';
 import {
-  removeStoredKey,
+  renameKey,
   syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
@@ -36,13 +38,14 @@ beforeEach(async () => {
     key('okex', 'e', 'Savings'),
   ];
   silent = 'none';
+  const silence = new Promise((_, reject) => {
+    endSilence = reject;
+  });
+  silence.catch(() => {});
   startApp(async (path) => {
-    if (path.includes(silent)) {
-      return new Promise((_, reject) => {
-        endSilence = reject;
-      });
-    }
+    if (path.includes(silent)) return silence;
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
+    if (/\/key\/(set_alias|delete)$/.test(path)) return { code: 0 };
     if (path.endsWith('/markets/')) return { code: 0, data: [] };
     // Of these two codes, only -18 means that the exchange doesn't accept the key.
     throw { code: path.includes('okex') ? -18 : -7 };
@@ -91,11 +94,24 @@ it('marks a key as expired while its exchange refuses its balance', async () => 
   expect(await receive('e', of({}))).toEqual([false, false, 'e']);
 });
 
-it('removes only the deleted key', async () => {
-  await firstValueFrom(syncKeyInfoListFromServer('u1'));
-  await removeStoredKey('u1', 'b');
-  expect(shown().keyInfos.map(({ key_id }) => key_id)).toEqual(['a', 'e']);
-});
+it.each([
+  ['renamed', () => firstValueFrom(renameKey('u1', 'a', 'Bots')), ['Bots', 'Kucoin2', 'Savings']],
+  ['deleted', () => deleteKey({ key_id: 'a' } as KeyInfo, 'u1'), ['Kucoin', 'Savings']],
+])(
+  'shows at once that a key was %s, although an exchange does not answer',
+  async (_, change, names) => {
+    const shownNames = () => shown().keyInfos.map(toDisplayName);
+    await firstValueFrom(syncKeyInfoListFromServer('u1'));
+    silent = 'okex';
+    const earlier = firstValueFrom(syncKeyInfoListFromServer('u1'));
+    await settle();
+    await change();
+    expect(shownNames()).toEqual(names);
+    endSilence();
+    await earlier;
+    expect(shownNames()).toEqual(names);
+  },
+);
 
 it.each([null, undefined])('shows an empty list when the vault answers %s', async (none) => {
   answer = () => none;

@@ -111,21 +111,24 @@ export async function markBalanceRefused(
 const isUsable = ({ exchange }: CloudApiKeyInfo) =>
   isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
 
-/**
- * Leaves out keys that the app can't trade with, sorts the others by exchange and id, and numbers
- * the keys of each exchange from 1.
- */
-function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
+/** Numbers the keys of each exchange from 1, in the order of the list. */
+function numberKeys(keys: readonly Omit<KeyInfo, 'exchangeIndex'>[]): KeyInfo[] {
   const counts = new Map<string, number>();
-  return records
-    .filter(isUsable)
-    .sort((a, b) => a.exchange.localeCompare(b.exchange) || a.key_id.localeCompare(b.key_id))
-    .map(({ exchange, key_id, alias }) => {
-      const exchangeIndex = (counts.get(exchange) ?? 0) + 1;
-      counts.set(exchange, exchangeIndex);
-      return { exchange, key_id, alias, exchangeIndex, isExpired: false };
-    });
+  return keys.map((key) => {
+    const exchangeIndex = (counts.get(key.exchange) ?? 0) + 1;
+    counts.set(key.exchange, exchangeIndex);
+    return { ...key, exchangeIndex };
+  });
 }
+
+/** Leaves out keys that the app can't trade with, and sorts the others by exchange and id. */
+const toKeyInfos = (records: readonly CloudApiKeyInfo[]): KeyInfo[] =>
+  numberKeys(
+    records
+      .filter(isUsable)
+      .sort((a, b) => a.exchange.localeCompare(b.exchange) || a.key_id.localeCompare(b.key_id))
+      .map(({ exchange, key_id, alias }) => ({ exchange, key_id, alias, isExpired: false })),
+  );
 
 /**
  * Loads the module that checks keys only when needed: users without a key don't need the code of
@@ -174,16 +177,31 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
   });
 }
 
-/** Removes a deleted key from the list that is stored on the device. */
-export async function removeStoredKey(userId: string, keyId: string): Promise<void> {
-  const data = (await readStoredList(userId)).filter(({ key_id }) => key_id !== keyId);
-  await LocalCache.setWithResult(cacheKeyOf(userId), { data }).catch(() => {});
+/**
+ * Applies a change that the vault has accepted to the list on this device. The user sees it at once:
+ * fetching the vault's list would take longer, because it also checks every key.
+ */
+async function changeStoredList(
+  userId: string,
+  change: (keys: readonly KeyInfo[]) => KeyInfo[],
+): Promise<void> {
+  const cacheKey = cacheKeyOf(userId);
+  // Makes the app ignore lists that were requested before the change.
+  acceptOnlyNewer(cacheKey)();
+  const data = numberKeys(change(await readStoredList(userId)));
+  await LocalCache.setWithResult(cacheKey, { data }).catch(() => {});
   await updateKeyInfoListFromLocal(userId);
 }
 
-export function renameKey(key_id: string, alias: string): Observable<unknown> {
+export const removeStoredKey = (userId: string, keyId: string): Promise<void> =>
+  changeStoredList(userId, (keys) => keys.filter(({ key_id }) => key_id !== keyId));
+
+export function renameKey(userId: string, key_id: string, alias: string): Observable<unknown> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return postAsUser(`${TRADE_HOST}/key/set_alias`, { key_id, alias });
+  const rename = (key: KeyInfo) => (key.key_id === key_id ? { ...key, alias } : key);
+  return postAsUser(`${TRADE_HOST}/key/set_alias`, { key_id, alias }).pipe(
+    concatMap(() => changeStoredList(userId, (keys) => keys.map(rename)).catch(() => {})),
+  );
 }
 
 /** The name that the user gave the key, or else its exchange: "Kucoin", "Kucoin2", "Kucoin3" … */

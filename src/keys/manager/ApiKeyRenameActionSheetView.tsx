@@ -14,7 +14,7 @@ import { Constants } from '../../device/Constants';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { useAccountInfo } from '../../store/accountSlice';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { renameKey, syncKeyInfoListFromServer, toDisplayName } from '../keyInfoList';
+import { renameKey, toDisplayName } from '../keyInfoList';
 import { withTimeout } from '../withTimeout';
 
 const MAX_NAME_LENGTH = 15;
@@ -24,7 +24,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   const styles = useStyle(createStyles);
   const { edge } = useColours();
   const sheet = useAppSheet();
-  const { userId } = useAccountInfo();
+  const { userId = '' } = useAccountInfo();
   const formerName = toDisplayName(keyInfo);
   const [name, setName] = useState(formerName);
   const guard = useOneAtATime();
@@ -32,10 +32,9 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   const rename = () => {
     const alias = name.trim();
     if (!alias) return toast(str('tip_input_alias'));
-    guard(() => withProgress(() => withTimeout(() => renameKey(keyInfo.key_id, alias)))).subscribe({
+    const request = () => withTimeout(() => renameKey(userId, keyInfo.key_id, alias));
+    guard(() => withProgress(request)).subscribe({
       next: () => {
-        // Reload the list of keys in the background to show the new name.
-        if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
         toast(str('order_name_change_success'));
         sheet.dismiss();
       },
