@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { useTicker } from '../../markets/live/useTicker';
+import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
 import { TradingViewComponent } from './TradingViewComponent';
 
 /**
@@ -8,5 +8,8 @@ import { TradingViewComponent } from './TradingViewComponent';
  */
 export const LiveChart = (props: Omit<ComponentProps<typeof TradingViewComponent>, 'price'>) => {
   const { exchange, base, quote } = props;
-  return <TradingViewComponent {...props} price={useTicker(exchange, base, quote)?.latest} />;
+  const ticker = useTicker(exchange, base, quote);
+  const isSaved = ticker === useSavedTicker(exchange, base, quote);
+  // The chart adds the price to the newest candle, where one from days ago would look like a crash.
+  return <TradingViewComponent {...props} price={isSaved ? undefined : ticker?.latest} />;
 };
