@@ -17,6 +17,9 @@ import { isKeyRefusal } from './refusedBalance';
 /**
  * A test order far below the minimum of every exchange, so it never buys anything. The error code
  * of its refusal shows whether the exchange accepts the key.
+ *
+ * Most exchanges never receive it: the trade library itself refuses the order when it knows the
+ * minimum for BTC/USDT. There, only the key's balance shows this (see `checkRefusedKey`).
  */
 const PROBE_ORDER: CreateOrderRequest = {
   customParam: {
