@@ -92,7 +92,7 @@ export const BorrowingGridFields = ({
   const figure = (id: string, value: string) => <FigureRow title={`${$st(id)}:`} value={value} />;
   return (
     <View style={styles.fields}>
-      <GridRangeFields params={params} change={change} />
+      <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <LeveragedInvestment
         params={params}
         change={change}

@@ -112,7 +112,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
         {trend(GRID_TREND.long, `${$st('trading_long')} ${baseDisplay}`)}
         {trend(GRID_TREND.short, `${$st('trading_short')}${baseDisplay}`)}
       </View>
-      <GridRangeFields params={params} change={change} />
+      <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <View style={styles.leverage}>
         <FigureRow title={`${$st('credit_grid_leverage')}:`} value="" />
         <LeverageSelectionButton

@@ -30,7 +30,7 @@ export interface GridTradingClassicManualProps extends ClassicGridProps {
 }
 
 export const GridTradingClassicManual = (props: GridTradingClassicManualProps) => {
-  const { ref, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
+  const { ref, themeData, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
   const { trend, earnCoin, earnCoinDisplay } = props;
   const appSheet = useAppSheet();
   const { inputs, change, clear, setUseAllCoins, setGridType } = useManualInputs(props);
@@ -78,9 +78,11 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
         />
       )}
       <GridRangeFields
+        theme={themeData}
+        $st={$st}
         params={params}
         change={change}
-        gridRange={orderType === 'grid_v3' ? `2-${maxCount || 1000}` : undefined}
+        gridRange={orderType === 'grid_v3' ? `2-${maxCount || 1000}` : '2-150'}
       />
       <ManualInvestment
         params={params}

@@ -35,6 +35,7 @@ export const GridAdvancedFields = ({
       setTakeProfit={(takeProfit) => change({ takeProfit })}
       gridType={params.gridType}
       setGridType={setGridType}
+      isSupportUseAll={setUseAllCoins !== undefined}
       isUseAll={params.useAllCoins}
       setIsUseAll={setUseAllCoins}
       slippageControl={params.openPriceLimit}

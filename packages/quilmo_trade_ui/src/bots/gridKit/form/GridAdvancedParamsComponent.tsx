@@ -6,10 +6,6 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBar3';
 import { SettingSwitchRow } from './SettingSwitchRow';
 
-/**
- * The optional settings of a grid. Stop-loss and take-profit are always shown, every other setting
- * only if its function `set…` is given.
- */
 interface GridAdvancedParamsProps {
   orderType: ExchangeOrderType;
   symbol: ExchangeSymbol;
@@ -24,12 +20,16 @@ interface GridAdvancedParamsProps {
   setTakeProfit: (text: string) => void;
   gridType?: string;
   setGridType?: (gridType: GRID_TYPE) => void;
-  /** Whether the bot invests both coins of the pair instead of one. */
+  /** Whether the user can choose to invest both coins of the pair instead of one. */
+  isSupportUseAll?: boolean;
   isUseAll?: boolean;
   setIsUseAll?: (isUseAll: boolean) => void;
   /** How far the price may move before the bot opens, as a fraction. "" means no limit. */
   slippageControl?: string;
   setSlippageControl?: (limit: string) => void;
+  notSupportCondition?: boolean;
+  notSupportSlippage?: boolean;
+  notSupportSetGridType?: boolean;
 }
 
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
@@ -46,7 +46,7 @@ export const GridAdvancedParamsComponent = ({
   orderType,
   symbol,
   earnCoin,
-  conditional = '',
+  conditional = '0',
   setConditional,
   stopLoss,
   setStopLoss,
@@ -54,10 +54,14 @@ export const GridAdvancedParamsComponent = ({
   setTakeProfit,
   gridType,
   setGridType,
+  isSupportUseAll = false,
   isUseAll = false,
   setIsUseAll,
   slippageControl = '',
   setSlippageControl,
+  notSupportCondition,
+  notSupportSlippage,
+  notSupportSetGridType,
 }: GridAdvancedParamsProps) => {
   const $st = useStr();
   const isShort = SHORT_GRIDS.includes(orderType);
@@ -66,7 +70,7 @@ export const GridAdvancedParamsComponent = ({
     title: string,
     content: string,
     value: string,
-    onTextChanged: (text: string) => void,
+    onTextChanged?: (text: string) => void,
   ) => (
     <LabelInput2
       label={`${title} (${symbol.quote}, ${$st('trade_input_optional')})`}
@@ -85,7 +89,7 @@ export const GridAdvancedParamsComponent = ({
   const slippageIndex = SLIPPAGE_LIMITS.indexOf(slippageControl);
   return (
     <View style={styles.block}>
-      {setConditional &&
+      {!notSupportCondition &&
         priceInput(
           $st('trade_conditional'),
           $st('trade_conditional_desc'),
@@ -104,14 +108,14 @@ export const GridAdvancedParamsComponent = ({
         takeProfit,
         setTakeProfit,
       )}
-      {setSlippageControl && (
+      {!notSupportSlippage && (
         <SettingSwitchRow
           title={$st('trading_bot_advanced_slippage_title')}
           {...infoTexts('advanced_setting_slippage')}
         >
           <SwitchTabBar3
             value={slippageIndex < 0 ? SwitchTabType.right : slippageIndex}
-            onSelected={(side) => setSlippageControl(SLIPPAGE_LIMITS[side] ?? '')}
+            onSelected={(side) => setSlippageControl?.(SLIPPAGE_LIMITS[side] ?? '')}
             leftTitle="1%"
             centerTitle="5%"
             rightTitle={$st('trading_bot_advanced_slippage_right')}
@@ -119,12 +123,14 @@ export const GridAdvancedParamsComponent = ({
           />
         </SettingSwitchRow>
       )}
-      {setGridType && (
+      {!notSupportSetGridType && (
         <SettingSwitchRow title={$st('grid_type_title')} {...infoTexts('advanced_setting_grid')}>
           <SwitchTabBar
             value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
             onSelected={(side) =>
-              setGridType(side === SwitchTabItem.left ? GRID_TYPE.geometric : GRID_TYPE.arithmetic)
+              setGridType?.(
+                side === SwitchTabItem.left ? GRID_TYPE.geometric : GRID_TYPE.arithmetic,
+              )
             }
             leftTitle={$st('grid_geometric_interval')}
             rightTitle={$st('grid_arithmetic_interval')}
@@ -133,14 +139,14 @@ export const GridAdvancedParamsComponent = ({
           />
         </SettingSwitchRow>
       )}
-      {setIsUseAll && (
+      {isSupportUseAll && (
         <SettingSwitchRow
           title={$st('grid_invest_type_mode')}
           {...infoTexts('advanced_setting_invest')}
         >
           <SwitchTabBar
             value={isUseAll ? SwitchTabItem.left : SwitchTabItem.right}
-            onSelected={(side) => setIsUseAll(side === SwitchTabItem.left)}
+            onSelected={(side) => setIsUseAll?.(side === SwitchTabItem.left)}
             leftTitle={$st('grid_invest_both_base_quote')}
             rightTitle={$st('grid_invest_only_quote', { quote: earnCoin })}
             {...switchProps}

@@ -133,10 +133,14 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         <GridAdvancedParamsComponent
           orderType={orderType}
           symbol={symbol}
+          earnCoin={quote}
           stopLoss={inputs.stopLoss}
           setStopLoss={(stopLoss) => change({ stopLoss })}
           takeProfit={inputs.takeProfit}
           setTakeProfit={(takeProfit) => change({ takeProfit })}
+          notSupportCondition
+          notSupportSlippage
+          notSupportSetGridType
         />
       </AdvancedSettings>
       <TradeButton
