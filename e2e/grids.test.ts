@@ -166,6 +166,9 @@ const readRows = (page: Page, titles: readonly string[]) =>
     ]),
   );
 
+/** Finds the percentages in a range such as "0.5%-0.7%". The separator differs between screens. */
+const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
+
 test.each(grids)(
   '$bot: is created as confirmed, shows the profit per grid of its form, and stops',
   async (grid) => {
@@ -202,7 +205,7 @@ test.each(grids)(
       .last();
     const readProfit = () => profitLabel.locator('xpath=following-sibling::*').innerText();
     await expect.poll(readProfit).toContain('%');
-    const profit = await readProfit();
+    const profits = percentagesOf(await readProfit());
     await button(page, 'Create').last().tap();
     const answer = (name: string) =>
       button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
@@ -234,8 +237,10 @@ test.each(grids)(
     await page.getByRole('tab', { name: 'Parameters' }).tap();
     const parameter = page.getByText('Profit per grid', { exact: true }).last();
     await expect
-      .poll(() => parameter.locator('xpath=following-sibling::*').innerText())
-      .toBe(profit);
+      .poll(async () =>
+        percentagesOf(await parameter.locator('xpath=following-sibling::*').innerText()),
+      )
+      .toEqual(profits);
     await device((phone) => phone.back());
 
     const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();

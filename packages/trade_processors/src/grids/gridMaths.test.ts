@@ -144,4 +144,8 @@ describe('profits as texts', () => {
   ])('formats %j as %j', (profits, text) => {
     expect(grids.useProfitPerGridDesc(profits)).toBe(text);
   });
+
+  it('joins them by the separator of the screen', () => {
+    expect(grids.useProfitPerGridDesc([0.0476, 0.05], '~')).toBe('4.76%~5.00%');
+  });
 });

@@ -35,10 +35,16 @@ const percentText = (profit: number): string => {
   return formatPercent(profit, { decimals });
 };
 
-/** The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. */
-export function profitPerGridText(profitPerGrid?: readonly number[]): string {
+/**
+ * The profits of the grids as a text: "4.76%-5.00%". It is "" while there is nothing to show. Some
+ * screens have a `separator` of their own.
+ */
+export function profitPerGridText(
+  profitPerGrid: readonly number[] | undefined,
+  separator?: string,
+): string {
   if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
   const texts = [...new Set(profitPerGrid.map(percentText))];
   // Negative figures are joined by "~", since a dash could be read as a minus.
-  return texts.join(profitPerGrid.some((profit) => profit < 0) ? ' ~ ' : '-');
+  return texts.join(separator ?? (profitPerGrid.some((profit) => profit < 0) ? ' ~ ' : '-'));
 }

@@ -24,7 +24,7 @@ export const AIStrategyCard = ({
   const { top, bottom, symbol, profitPerGrid } = params;
   // The no-break space keeps the number of grids and the word after it on the same line.
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
-  const profits = profitPerGridText(profitPerGrid) || '--';
+  const profits = profitPerGridText(profitPerGrid, '~') || '--';
   const { rise, fall } = useColours();
   const waiting = isUnreachable ? $st('network_error') : '--';
   const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');

@@ -61,7 +61,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
 
   const row = (title: string, value: string) => <FigureRow title={title} value={value} />;
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
-  const profitText = profitPerGridText(profits) || '--';
+  const profitText = profitPerGridText(profits, '~') || '--';
   return (
     <View style={styles.panel}>
       {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}

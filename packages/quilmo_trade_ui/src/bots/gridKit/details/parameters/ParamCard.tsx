@@ -39,7 +39,7 @@ const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
   const fee = feeRate ? feeRate.makerFeeRate : '';
   // Uses the same function as the creation form, so that both show the same profit per grid.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
-  return profitPerGridText(profits) || '--';
+  return profitPerGridText(profits, ' - ') || '--';
 };
 
 export const ParamCard = ({ order, detail, symbolInfo, feeRate, startPrice }: ParamCardProps) => {
