@@ -103,7 +103,9 @@ export class PushAnalyticsUtils {
     const token = await PushService.getToken().catch(logFailure('getToken'));
     // Stops if another user has signed in while the token was being read.
     if (this.accountInfo !== account) return;
-    this.syncDeviceInfo(token);
+    // If the token can't be read, uses the last one: the device must not stay registered for the
+    // former user.
+    this.syncDeviceInfo(token ?? this.token);
     if (account.userId) {
       setAttributes({
         user_account_id: account.userId,
