@@ -1,11 +1,10 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import axios, { AxiosError } from 'axios';
 import { NativeModules } from 'react-native';
 import { of } from 'rxjs';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { AccountManager } from '../account/AccountManager';
-import { navigationRef } from '../navigation/navigationRef';
-import { App } from '../start/App';
+import { openPage } from '../start/__fixtures__/openPage';
 import { AppState } from '../start/AppState';
 import { DataProviderConfigure } from '../start/hostServices';
 
@@ -13,9 +12,7 @@ beforeAll(() => Promise.all([import('./SettingsPage'), import('./RuntimeStatePag
 
 async function open(route: string, userId?: string) {
   AppState.store.dispatch({ type: 'type_account_init', data: { userId } });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate(route));
+  await openPage(route);
 }
 
 it('hides the settings that need an account until the user signs in', async () => {

@@ -1,14 +1,12 @@
-import { act, render, waitFor } from '@testing-library/react';
+import { act } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { reports } from '../../web/native/Analytics';
 import { navigationRef } from '../navigation/navigationRef';
-import { App } from '../start/App';
+import { openPage } from '../start/__fixtures__/openPage';
 import { reportShare } from './reportShare';
 
 it('reports of which page a shared screenshot was taken', async () => {
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('Settings'));
+  await openPage('Settings');
   const params = { type: 'screen_shot', uri: 'file:shot' } as const;
   act(() => navigationRef.navigate('Share', params));
   reportShare(params, 'Telegram');

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { firstValueFrom, NEVER } from 'rxjs';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
@@ -8,7 +8,7 @@ import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { TYPE_ACCOUNT_SIGN_OUT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
-import { App } from './App';
+import { showApp } from './__fixtures__/openPage';
 import { MethodChannel } from './MethodChannel';
 
 // Loads the code of the Trade tab in advance: on a busy machine that takes longer than a test
@@ -25,8 +25,7 @@ const start = async (startPages: Record<string, string> = {}) => {
   for (const [parentRoute, page] of Object.entries(startPages)) {
     LocalStorage.set(`initial_page_${parentRoute}`, page);
   }
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+  await showApp();
 };
 
 it.each([

@@ -1,5 +1,5 @@
 import { ask } from '@kestrelvane/quilmo_trade_ui';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { type NativeEvents, NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
@@ -7,16 +7,12 @@ import { sendNativeEvent } from '../../web/native/events';
 import { moveApp } from '../../web/phone/AppState';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
-import { App } from './App';
+import { showApp } from './__fixtures__/openPage';
 import { handleUrl, initAppUrl } from './appUrl';
 
 const bitcoinLink =
   'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance';
 
-const start = async () => {
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-};
 const openRoute = () => navigationRef.getRootState()?.routes.at(-1);
 const sendEvent = <Name extends keyof NativeEvents>(event: Name, body: NativeEvents[Name]) =>
   act(() => sendNativeEvent(event, body));
@@ -28,7 +24,7 @@ it.each([
   [{ page: 'constructor' }, 'Main'],
   [{}, 'Main'],
 ])('opens the screen that a tapped message names: %j', async (data, route) => {
-  await start();
+  await showApp();
   sendEvent('push_opened', { data });
   expect(openRoute()?.name).toBe(route);
   if (route !== 'Main') expect(openRoute()?.params).toEqual(data);
@@ -37,7 +33,7 @@ it.each([
 it.each<Record<string, string>>([{ params: 'text' }, { state: 'text' }])(
   'opens the tab that a message names, and ignores its field %j',
   async (more) => {
-    await start();
+    await showApp();
     const account = await screen.findByRole('tab', { name: 'Account' });
     sendEvent('push_opened', { data: { page: 'Main', screen: 'Account', ...more } });
     await waitFor(() => expect(account.getAttribute('aria-selected')).toBe('true'));
@@ -48,7 +44,7 @@ it('opens the screen of the notification that started the app', async () => {
   const { PushService } = NativeModules;
   const getNotification = vi.spyOn(PushService, 'getInitialNotification');
   getNotification.mockResolvedValue({ data: { page: 'About' } });
-  await start();
+  await showApp();
   await waitFor(() => expect(openRoute()?.name).toBe('About'));
   getNotification.mockRestore();
 });
@@ -59,12 +55,12 @@ it('opens the link that started the app, however long its first screen takes', a
   sendNativeEvent('kestrelvane_open_url', { url: bitcoinLink });
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
-  await start();
+  await showApp();
   await waitFor(() => expect(openRoute()?.name).toBe('CoinMarket'));
 });
 
 it('closes an open dialog when a link opens a coin', async () => {
-  await start();
+  await showApp();
   act(() => void ask({ title: 'Stop the bot?' }).subscribe());
   await screen.findByText('Stop the bot?');
   handleUrl(bitcoinLink);
@@ -73,7 +69,7 @@ it('closes an open dialog when a link opens a coin', async () => {
 });
 
 it('offers to share a screenshot of the app, but not of another app', async () => {
-  await start();
+  await showApp();
   act(() => moveApp('background'));
   sendEvent('kestrelvane_screen_shot', { uri: 'file:other' });
   expect(openRoute()?.name).toBe('Main');
@@ -88,7 +84,7 @@ it('offers to share a screenshot of the app, but not of another app', async () =
 it.each(['ImportKey', 'ImportKeyFromRank', 'UpdateKey', 'GoogleAuthBind'])(
   'does not share a screenshot of the secrets on %s',
   async (route) => {
-    await start();
+    await showApp();
     act(() => navigationRef.navigate(route, { exchange: 'binance' }));
     expect(openRoute()?.name).toBe(route);
     sendEvent('kestrelvane_screen_shot', { uri: 'file:secret' });
@@ -101,7 +97,7 @@ it('stores a new version once, and never changes the record of the installation'
   const installed = { version: 1, timestamp: 5 };
   LocalStorage.setObject('key_app_first_install_info', installed);
   LocalStorage.setObject('key_app_version_info', installed);
-  await start();
+  await showApp();
   await waitFor(async () =>
     expect(await read('version')).toMatchObject({ lastVersion: 1, version: 10000 }),
   );

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { NativeModules } from 'react-native';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { pressBack } from '../../../web/phone/BackHandler';
 import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { showApp } from '../../start/__fixtures__/openPage';
 import type { CodeInputParams } from './CodeInputParams';
 
 beforeAll(() => import('./CodeInputPage'));
@@ -15,8 +15,7 @@ const codeIds = { sms_code_id: 's1' };
 
 beforeEach(async () => {
   vi.clearAllMocks();
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+  await showApp();
 });
 
 const open = (params: Partial<CodeInputParams>) =>

@@ -1,9 +1,9 @@
 import type { SessionHandler } from '@kestrelvane/account_client';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { NEVER } from 'rxjs';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 import { AccountManager } from '../AccountManager';
 
 beforeAll(() =>
@@ -27,9 +27,7 @@ beforeEach(async () => {
     requestAnswers = requestAnswersFrom(handler);
     return NEVER;
   });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('ResetPassword'));
+  await openPage('ResetPassword');
   await type('Input email address here', 'ada@example.org');
   next();
 });

@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import axios, { AxiosError } from 'axios';
 import { of } from 'rxjs';
 import { beforeAll, expect, it, vi } from 'vitest';
-import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 import { AppState } from '../../start/AppState';
 import { DataProviderConfigure } from '../../start/hostServices';
 import { AccountManager } from '../AccountManager';
@@ -29,9 +28,7 @@ it('shows the new username although the answer to the change was lost', async ()
     type: 'type_account_init',
     data: { userId: '1', accounts: [], nickname: 'Demo' },
   });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('MyProfile'));
+  await openPage('MyProfile');
 
   fireEvent.click(await screen.findByRole('button', { name: /Username/ }));
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'Ada' } });

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { NativeModules } from 'react-native';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 
 beforeAll(() => import('./SetPasswordPage'));
 
@@ -12,9 +12,7 @@ const cancel = vi.fn();
 
 beforeEach(async () => {
   vi.clearAllMocks();
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('SetPassword', { commitPassword, cancel }));
+  await openPage('SetPassword', { commitPassword, cancel });
 });
 
 const enter = async (first: string, second: string) => {

@@ -1,8 +1,7 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { beforeAll, expect, it } from 'vitest';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
-import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 import { AppState } from '../../start/AppState';
 
 beforeAll(() => import('./GoogleAuthReset'));
@@ -27,9 +26,7 @@ it.each([
   'opened with %j by a user with the accounts %j, the page shows %s',
   async (params, accounts, shown) => {
     AppState.store.dispatch({ type: 'type_account_init', data: { accounts: [...accounts] } });
-    render(<App />);
-    await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-    act(() => navigationRef.navigate('GoogleAuthReset', params));
+    await openPage('GoogleAuthReset', params);
 
     if (shown === MAIL) expect(await screen.findByDisplayValue(shown)).toBeTruthy();
     else expect(await screen.findByText(shown)).toBeTruthy();

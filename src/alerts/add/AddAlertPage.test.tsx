@@ -1,13 +1,13 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { DateFormatter } from '@kestrelvane/ui_base';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { BehaviorSubject, NEVER, type Observable, of, Subject } from 'rxjs';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { LocalStorage } from '../../device/LocalStorage';
 import { arePricesOld, getQuotationWebSocket } from '../../markets/quotationSocket';
 import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 import { AppState } from '../../start/AppState';
 import { DataProviderConfigure } from '../../start/hostServices';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
@@ -19,7 +19,7 @@ const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
 
 /** Opens the page for a user with one alert. */
-async function openPage(tickers: Observable<Ticker>) {
+async function openForm(tickers: Observable<Ticker>) {
   DataProviderConfigure();
   const socket = getQuotationWebSocket().getTickerWebSocket();
   vi.spyOn(socket, 'getTickerObservableByPair').mockReturnValue(tickers);
@@ -33,15 +33,13 @@ async function openPage(tickers: Observable<Ticker>) {
   };
   vi.spyOn(AlertService, 'getAlerts').mockReturnValue(of([alert]));
   AppState.store.dispatch({ type: 'type_account_init', data: { userId: '1' } });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('AddAlert'));
+  await openPage('AddAlert');
   await screen.findByText(/200.00 USDT/);
 }
 
 it('starts with a live price, even if the saved price is read after the page was opened', async () => {
   const tickers = new Subject<Ticker>();
-  await openPage(tickers);
+  await openForm(tickers);
   const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
   LocalStorage.setObject('global_ticker_cache', { data: [tickerAt(50)] });
   GlobalTickerCache.shared.init();
@@ -55,7 +53,7 @@ it('replaces a price from before the page was opened, and keeps the live one whi
   GlobalTickerCache.shared.updateTicker(earlier);
   // The socket sends the last ticker that it has received of a pair, however old it is.
   const tickers = new BehaviorSubject(earlier);
-  await openPage(tickers);
+  await openForm(tickers);
   const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
   expect(targetPrice).toHaveProperty('value', '50');
   act(() => tickers.next(tickerAt(100)));
@@ -71,7 +69,7 @@ it('replaces a price from before the page was opened, and keeps the live one whi
 it('sets no alert while only a price from before the connection was lost is known', async () => {
   GlobalTickerCache.shared.updateTicker(tickerAt(50));
   const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
-  await openPage(NEVER);
+  await openForm(NEVER);
   act(() => arePricesOld.next(true));
   fireEvent.click(screen.getByText('Set Price Alert'));
   await screen.findByText(/current price is not available/);
@@ -83,7 +81,7 @@ it('sets no alert while only a price from before the connection was lost is know
 
 it('renders the alerts below the form once, not again at each price', async () => {
   const tickers = new BehaviorSubject(tickerAt(100));
-  await openPage(tickers);
+  await openForm(tickers);
   await screen.findByText(/Current Price:100/);
 
   const formatTime = vi.spyOn(DateFormatter.prototype, 'year_minute');

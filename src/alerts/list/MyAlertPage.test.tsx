@@ -1,10 +1,9 @@
 import { DateFormatter } from '@kestrelvane/ui_base';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { getQuotationWebSocket } from '../../markets/quotationSocket';
-import { navigationRef } from '../../navigation/navigationRef';
-import { App } from '../../start/App';
+import { openPage } from '../../start/__fixtures__/openPage';
 import { AppState } from '../../start/AppState';
 import { DataProviderConfigure } from '../../start/hostServices';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
@@ -37,9 +36,7 @@ it('does not render the rows again while the user scrolls', async () => {
     of(status === AlertStatus.pending ? alerts : []),
   );
   AppState.store.dispatch({ type: 'type_account_init', data: { userId: '1' } });
-  render(<App />);
-  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  act(() => navigationRef.navigate('MyAlert'));
+  await openPage('MyAlert');
   const firstRow = await screen.findByText('COIN0');
 
   const formatTime = vi.spyOn(DateFormatter.prototype, 'year_minute');
