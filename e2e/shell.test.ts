@@ -148,6 +148,18 @@ it('shows its name in the dark theme before any script of the app has loaded', a
   expect(background).toBe('rgb(0, 0, 0)');
 });
 
+it('keeps iPhones from enlarging the page at each input, and lets users zoom elsewhere', async () => {
+  const { page, restart } = await kestrelvane.open();
+  const readScale = () => page.locator('meta[name="viewport"]').getAttribute('content');
+  expect(await readScale()).not.toContain('maximum-scale');
+  // Only browsers on iPhones and iPads know this property.
+  await page.addInitScript(() => {
+    CSS.supports = (property) => property === '-webkit-touch-callout';
+  });
+  await restart();
+  expect(await readScale()).toContain('maximum-scale=1');
+});
+
 it('shows the app in a phone-sized frame in a wide window', async () => {
   const { page } = await kestrelvane.open();
   await page.setViewportSize({ width: 1280, height: 900 });

@@ -1,5 +1,5 @@
-// Runs before the page is first drawn. Sets its theme, and reloads the page when one of its scripts
-// is missing.
+// Runs before the page is first drawn. Sets its theme and scale, and reloads the page when one of its
+// scripts is missing.
 
 try {
   // web/native/KVMeModule.ts stores the switch under this name.
@@ -9,6 +9,11 @@ try {
 } catch {
   // A browser that blocks the storage starts light.
 }
+
+// iPhones enlarge the page when the user taps an input with small text, and leave it like that. With a
+// maximum scale they don't, and fingers can zoom nevertheless. Other browsers would forbid all zooming.
+const isIPhone = CSS.supports('-webkit-touch-callout', 'none');
+if (isIPhone) document.querySelector('meta[name="viewport"]').content += ', maximum-scale=1';
 
 /** Reloads the page once the server sends it: until then, the browser would show an error instead. */
 async function reloadPage() {
