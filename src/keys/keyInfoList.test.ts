@@ -95,16 +95,27 @@ it('marks a key as expired while its exchange refuses its balance', async () => 
 });
 
 it.each([
-  ['renamed', () => firstValueFrom(renameKey('u1', 'a', 'Bots')), ['Bots', 'Kucoin2', 'Savings']],
-  ['deleted', () => deleteKey({ key_id: 'a' } as KeyInfo, 'u1'), ['Kucoin', 'Savings']],
+  [
+    'renamed',
+    () => firstValueFrom(renameKey('u1', 'a', 'Bots')),
+    [key('kucoin', 'a', 'Bots'), key('kucoin', 'b'), key('okex', 'e', 'Savings')],
+    ['Bots', 'Kucoin2', 'Savings'],
+  ],
+  [
+    'deleted',
+    () => deleteKey({ key_id: 'a' } as KeyInfo, 'u1'),
+    [key('kucoin', 'b'), key('okex', 'e', 'Savings')],
+    ['Kucoin', 'Savings'],
+  ],
 ])(
   'shows at once that a key was %s, although an exchange does not answer',
-  async (_, change, names) => {
+  async (_, change, changedKeys, names) => {
     const shownNames = () => shown().keyInfos.map(toDisplayName);
     await firstValueFrom(syncKeyInfoListFromServer('u1'));
     silent = 'okex';
     const earlier = firstValueFrom(syncKeyInfoListFromServer('u1'));
     await settle();
+    answer = () => changedKeys;
     await change();
     expect(shownNames()).toEqual(names);
     endSilence();
@@ -112,6 +123,18 @@ it.each([
     expect(shownNames()).toEqual(names);
   },
 );
+
+it('still shows a key from another device when the user renames one while the list loads', async () => {
+  answer = () => [key('kucoin', 'a')];
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  answer = () => [key('kucoin', 'a', 'Bots'), key('okex', 'e', 'Savings')];
+  silent = 'okex';
+  syncKeyInfoListFromServer('u1').subscribe();
+  await settle();
+  await firstValueFrom(renameKey('u1', 'a', 'Bots'));
+  endSilence();
+  await vi.waitFor(() => expect(shown().keyInfos.map(toDisplayName)).toEqual(['Bots', 'Savings']));
+});
 
 it.each([null, undefined])('shows an empty list when the vault answers %s', async (none) => {
   answer = () => none;

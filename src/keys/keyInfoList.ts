@@ -179,18 +179,20 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
 
 /**
  * Applies a change that the vault has accepted to the list on this device. The user sees it at once:
- * fetching the vault's list would take longer, because it also checks every key.
+ * fetching the vault's list takes longer, because it also checks every key.
  */
 async function changeStoredList(
   userId: string,
   change: (keys: readonly KeyInfo[]) => KeyInfo[],
 ): Promise<void> {
   const cacheKey = cacheKeyOf(userId);
-  // Makes the app ignore lists that were requested before the change.
+  // Makes the app ignore lists that were requested before the change. A new one replaces them, since
+  // they may contain keys from other devices.
   acceptOnlyNewer(cacheKey)();
   const data = numberKeys(change(await readStoredList(userId)));
   await LocalCache.setWithResult(cacheKey, { data }).catch(() => {});
   await updateKeyInfoListFromLocal(userId);
+  syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
 }
 
 export const removeStoredKey = (userId: string, keyId: string): Promise<void> =>
