@@ -116,16 +116,13 @@ const Details = (props: GridSpreadCardViewProps) => {
   );
 };
 
-/**
- * The profit of a trade in the coin that the bot earns. `profit` is counted in quote coins and
- * converted at the latest price. For bots that earn quote coins, `GridTransactionPage` passes 1 as
- * this price.
- */
-const Profit = ({ profit }: { profit: SafeDecimal }) => {
+const profitText = (profit: SafeDecimal): string =>
+  `${profit.greaterThan(0) ? '+' : ''}${NumberCommonUtils.effectiveDecimal(profit, 8)}`;
+
+/** A profit in quote coins, converted into base coins at the latest price. */
+const ProfitInBase = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
-  if (!latest) return UNKNOWN_FIGURE;
-  const earned = NumberCommonUtils.effectiveDecimal(profit.div(latest), 8);
-  return profit.greaterThan(0) ? `+${earned}` : earned;
+  return latest ? profitText(profit.div(latest)) : UNKNOWN_FIGURE;
 };
 
 /**
@@ -141,6 +138,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
     isExpanded,
     onToggle,
     earnCoin,
+    base,
     dateFormatter,
     theme,
     $st,
@@ -176,7 +174,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
         {hasProfit ? (
           <>
             <PText style={[styles.profit, { color: isGain ? rise : fall }]}>
-              <Profit profit={profit} />
+              {earnCoin === base ? <ProfitInBase profit={profit} /> : profitText(profit)}
             </PText>
             <PText style={[styles.coin, { color: isGain ? rise : fall }]}>{earnCoin}</PText>
           </>

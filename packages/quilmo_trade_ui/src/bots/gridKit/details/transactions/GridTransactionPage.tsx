@@ -194,9 +194,7 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      // The rows divide their profits, which are counted in quote coins, by `latest`. It is 1 for
-      // bots that earn the quote coin.
-      <LiveList header={header} latest={earnsBase ? ticker?.latest : 1}>
+      <LiveList header={header} latest={ticker?.latest}>
         <TransactionList
           rows={rows}
           isLoading={isLoading}
