@@ -106,7 +106,8 @@ export const BotList = (props: BotListProps) => {
   } = props;
   const { data, sections, isLoading, isPulled } = useListedBots(props);
   const bots = sections[0].data;
-  useNotifyHost(props, isLoading, bots.length === 0);
+  const isEmpty = bots.length === 0;
+  useNotifyHost(props, isLoading, isEmpty);
 
   const { market } = tradeApi.getInnerApiKeyInfo();
   const isLive = currentOrderStatus === OrderListStatus.running;
@@ -126,7 +127,7 @@ export const BotList = (props: BotListProps) => {
   const list = useRef<FlatList<ExchangeOrder>>(null);
   useImperativeHandle(ref, () => ({
     backToTop: () => {
-      if (bots.length > 0) list.current?.scrollToOffset({ offset: headerHeight.current });
+      if (!isEmpty) list.current?.scrollToOffset({ offset: headerHeight.current });
     },
   }));
 
@@ -146,7 +147,6 @@ export const BotList = (props: BotListProps) => {
   );
   const hasArbitrageHistory =
     isLive && currentOrderType !== 'all' && Boolean(currentOrderType?.includes('fsa'));
-  const isEmpty = bots.length === 0;
   const footer = useMemo(
     () =>
       isLogin ? (

@@ -32,6 +32,10 @@ export interface BotListPaging {
   firstTimeReachBottom: boolean;
   /** Whether the next page is loading. */
   isRefreshing: boolean;
+  /**
+   * Whether the last of several pages is loaded, which the footer then says. Stays false for a list
+   * with a single page.
+   */
   noMoreData: boolean;
   nextPageToken?: string | null;
 }

@@ -21,8 +21,9 @@ export const cardActionsOfType = (
 ): CardActions => {
   const facts = botFacts(type);
   const titleId = facts?.restartNameId;
+  const listAsks = facts?.listAsksBeforeStop || facts?.stop === 'askedByList';
   return {
-    onOrderCancel: facts?.listAsksBeforeStop ? actions.askAndCancel : actions.cancel,
+    onOrderCancel: listAsks ? actions.askAndCancel : actions.cancel,
     onOrderDetail: actions.hasDetails(type) ? actions.openDetails : undefined,
     takeProfit: facts?.takesProfit ? actions.takeProfit : undefined,
     ...(titleId && {

@@ -41,6 +41,7 @@ const groupsOf = (order: ExchangeOrder): readonly (keyof BotOrderSections)[] => 
 
 const noOrders = (): PairGroups => ({ all: [], current: [], others: [] });
 
+/** Groups the orders by their state, and separates those of the selected pair. */
 export const updateOrderList = (
   orders: readonly ExchangeOrder[],
   { baseDisplay, quote }: SelectedPair,

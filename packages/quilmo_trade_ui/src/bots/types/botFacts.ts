@@ -65,8 +65,8 @@ export interface BotFacts {
     | 'coinMarginedArbitrage'
     | 'askedByList';
   /**
-   * Whether the list asks for a confirmation before the bot stops, because the card doesn't. Must be
-   * true where `stop` is "askedByList".
+   * Whether the list asks for a confirmation before the bot stops, because the card doesn't. It
+   * always does where `stop` is "askedByList".
    */
   listAsksBeforeStop?: boolean;
 
@@ -188,7 +188,6 @@ export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
     needsPrice: true,
     priceAfterStop: 'closing',
     stop: 'askedByList',
-    listAsksBeforeStop: true,
     takesProfit: true,
   },
   [ExchangeOrderType.trailingBuy]: {
