@@ -40,6 +40,7 @@ export {
 export { GridProOperation } from './bots/stop/GridProOperation';
 export { SLProOrderCard } from './bots/stopLimit/card/SLProOrderCard';
 export { TtpOrderCard } from './bots/trailing/card/TtpOrderCard';
+export * from './bots/types/hostEnums';
 export type { CircleChartProps } from './kit/charts/CircleChart';
 export type { PieDataInfo } from './kit/charts/PieChartV2';
 export { AlertBaseActionsView } from './kit/dialogs/AlertBaseActionsView';

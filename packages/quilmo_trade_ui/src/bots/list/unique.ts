@@ -14,5 +14,6 @@ const uniqueBy = <T>(list: readonly T[], keyOf: (item: T) => unknown): T[] => {
 export const unique = <T>(list: readonly T[], key: keyof T): T[] =>
   uniqueBy(list, (item) => item[key]);
 
+/** Removes repeated records of a futures account's income. For other host apps. */
 export const inComeArrUnique = (incomes: readonly FutureIncome[]): FutureIncome[] =>
   uniqueBy(incomes, ({ tranId, tradeId, incomeType }) => `${tranId}${tradeId}${incomeType}`);

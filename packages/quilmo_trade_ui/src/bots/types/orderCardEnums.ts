@@ -1,5 +1,3 @@
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
-
 type ValueOf<T> = T[keyof T];
 
 /**
@@ -7,11 +5,6 @@ type ValueOf<T> = T[keyof T];
  * fetch it again.
  */
 export const refreshOrderInfoFromRouteSwitch = 'refreshOrderInfoFromRouteSwitch';
-
-/**
- * Name of a `DeviceEventEmitter` event: the user has closed the message about a released profit.
- */
-export const ReleaseSuccessViewCancelByHandle = 'ReleaseSuccessViewCancelByHandle';
 
 /** The commands that one screen sends to another when the user copies a bot. */
 export const DocumentaryEventType = {
@@ -27,11 +20,3 @@ export const OrderCardMode = {
   nanoMode: 'nanoMode',
 } as const;
 export type OrderCardMode = ValueOf<typeof OrderCardMode>;
-
-/** The types of spot grid bots. */
-export const GridType = [
-  ExchangeOrderType.gridV3,
-  ExchangeOrderType.grid,
-  ExchangeOrderType.gridPro,
-  ExchangeOrderType.gridClassic,
-] as const;

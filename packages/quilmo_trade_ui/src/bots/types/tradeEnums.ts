@@ -14,36 +14,8 @@ export type OrderListStatus = ValueOf<typeof OrderListStatus>;
 export const OrderPairType = { all: 0, current: 1, other: 2 } as const;
 export type OrderPairType = ValueOf<typeof OrderPairType>;
 
-export const TradePageSetting = { copyTrade: 0, bot: 1, manual: 2, statistic: 3 } as const;
-export type TradePageSetting = ValueOf<typeof TradePageSetting>;
-
 /** The number of manual orders on a page. A page with fewer orders is the last one. */
 export const PAGESIZE = 20;
-
-const noOrders = { all: [], current: [], others: [] };
-
-/**
- * The bot lists before anything is loaded, by the state of the bots and then by the pair filter.
- */
-export const defaultBotTradeOrders = {
-  running: noOrders,
-  canceling: noOrders,
-  canceled: noOrders,
-  history: noOrders,
-  retry: noOrders,
-} as const;
-
-export const FutureManualTab = {
-  buy: 'BUY',
-  sell: 'SELL',
-  position: 'POSITION',
-  position_all: 'POSITION_ALL',
-  position_pair: 'POSITION_PAIR',
-} as const;
-export type FutureManualTab = ValueOf<typeof FutureManualTab>;
-
-export const BotTabType = { myBots: 'myBots' } as const;
-export type BotTabType = ValueOf<typeof BotTabType>;
 
 export const GridProDetailRouterName = {
   placed: 'placed',
@@ -59,12 +31,6 @@ export const HistoryOrderType = {
   appointed: 'appointed',
 } as const;
 export type HistoryOrderType = ValueOf<typeof HistoryOrderType>;
-
-export const HistoryOrderTab = { botOrder: 0, manualOrder: 1 } as const;
-export type HistoryOrderTab = ValueOf<typeof HistoryOrderTab>;
-
-/** The screen that created a manual order, sent as the order's `from`. */
-export const manualOrderSource = { trade: 'trade', order: 'order', slPro: 'slPro' } as const;
 
 const iconsOfBots = Object.fromEntries(
   Object.entries(BOT_FACTS).map(([type, { icon }]) => [type, icon]),
@@ -83,16 +49,6 @@ export const botTypesIcon: Readonly<Partial<Record<string, ImageSourcePropType>>
   [FutureOrderType.TAKE_PROFIT_MARKET]: smartTradingSell,
 };
 
-export const FuturePositionCardAction = {
-  closePosition: 'closePosition',
-  leverageAdjustment: 'leverageAdjustment',
-  profitAndLoss: 'profitAndLoss',
-} as const;
-export type FuturePositionCardAction = ValueOf<typeof FuturePositionCardAction>;
-
-export const MIN_LEVERAGE = 1;
-export const MAX_LEVERAGE = 25;
-
 /** How soon a futures position would be force-reduced (auto-deleveraged). */
 export const AdlQuantileType = {
   low: 'low',
@@ -101,26 +57,6 @@ export const AdlQuantileType = {
   extraHigh: 'extraHigh',
 } as const;
 export type AdlQuantileType = ValueOf<typeof AdlQuantileType>;
-
-export const TradePublisherContactType = {
-  none: 'none',
-  wechat: 'wechat',
-  line: 'line',
-  telegram: 'telegram',
-  kakao: 'kakaotalk',
-  official: 'quilmo',
-} as const;
-export type TradePublisherContactType = ValueOf<typeof TradePublisherContactType>;
-
-/** What a publisher requires of users who copy the strategy. */
-export const TradePublisherRequirementType = { balance: 'balance_in_usd' } as const;
-export type TradePublisherRequirementType = ValueOf<typeof TradePublisherRequirementType>;
-
-export const publishTypeEnum = {
-  postAndShowOrder: 1,
-  postAndNotShowOrder: 2,
-  official: 3,
-} as const;
 
 export const FSAOrderAction = {
   adjustDifferential: 'adjustDifferential',
@@ -131,13 +67,6 @@ export const FSAOrderAction = {
   closeOrder: 'closeOrder',
 } as const;
 export type FSAOrderAction = ValueOf<typeof FSAOrderAction>;
-
-/** The action for which an arbitrage bot warns of a wide price gap. */
-export const FSAOrderGapTip = {
-  reducePosition: 'reducePosition',
-  closePosition: 'closePosition',
-} as const;
-export type FSAOrderGapTip = ValueOf<typeof FSAOrderGapTip>;
 
 export const SROrderAction = { modifyName: 'modifyName', changeCoins: 'ChangeCoins' } as const;
 export type SROrderAction = ValueOf<typeof SROrderAction>;
