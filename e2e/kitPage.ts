@@ -4,7 +4,7 @@ import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
 export function useKitPage() {
   const kit = useKestrelvane({
     folder: 'kit',
-    waitUntilReady: (page) => page.getByText('Reverse').waitFor(),
+    waitUntilReady: (page) => page.getByRole('button', { name: 'Reverse', exact: true }).waitFor(),
   });
   return {
     local: kit.local,
