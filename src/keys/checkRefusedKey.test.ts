@@ -4,6 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { startApp } from '../start/__fixtures__/phone';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
+import { keyOf } from '../trade/__fixtures__/selection';
 import { checkKey } from './checkRefusedKey';
 import { syncKeyInfoListFromServer } from './keyInfoList';
 
@@ -14,10 +15,9 @@ vi.mock('./keyInfoList', async (importOriginal) => ({
 
 it('fetches the list of keys once when a key is refused, and never for an expired key', () => {
   startApp();
-  const key = { exchange: 'okex', alias: '', exchangeIndex: 1 };
   const keyInfos = [
-    { ...key, key_id: 'expired', isExpired: true },
-    { ...key, key_id: 'valid', isExpired: false },
+    { ...keyOf('okex'), key_id: 'expired', isExpired: true },
+    { ...keyOf('okex'), key_id: 'valid' },
   ];
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u1', keyInfos });
   const failBalance = (keyId: string, failure: unknown) =>

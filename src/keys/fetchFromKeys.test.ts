@@ -1,6 +1,7 @@
 import { State } from '@kestrelvane/trade_lib';
 import { NEVER, of, throwError, timer } from 'rxjs';
 import { expect, it, vi } from 'vitest';
+import { keyOf } from '../trade/__fixtures__/selection';
 import { fetchFromKeys, type KeyResults } from './fetchFromKeys';
 
 vi.mock('../markets/loadDataProviders', () => ({
@@ -15,9 +16,7 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
     slow: () => timer(12_000),
     dead: () => NEVER,
   };
-  const keys = Object.keys(answers).map((key_id) => ({
-    ...{ key_id, exchange: 'binance', alias: '', exchangeIndex: 1, isExpired: false },
-  }));
+  const keys = Object.keys(answers).map((key_id) => ({ ...keyOf('binance'), key_id }));
   let results: KeyResults<number> = new Map();
   const readStates = () => [...results].map(([key_id, { state }]) => [key_id, state]);
 

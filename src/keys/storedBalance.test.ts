@@ -2,11 +2,11 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
-import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { InApp } from '../start/__fixtures__/InApp';
 import { settle, startApp } from '../start/__fixtures__/phone';
 import { dispatch } from '../store/dispatch';
 import { selectionOf } from '../trade/__fixtures__/selection';
+import { mockKeyApis } from './__fixtures__/keyApis';
 import { useKeyBalance } from './manager/useKeyBalance';
 import { readStoredBalance } from './storedBalance';
 import { useAvailableBalance } from './useAvailableBalance';
@@ -47,9 +47,7 @@ it.each<[string, (selection: Selection) => number | undefined]>([
     const selection = selectionOf('kucoin');
     const keyInfo = { ...selection.keyInfo, key_id: name };
     dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos: [keyInfo] });
-    vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockReturnValue({
-      api: { fetchFullBalanceObservable: () => of(balanceOf(20)) },
-    } as unknown as ExchangeDataProvider);
+    mockKeyApis(() => ({ fetchFullBalanceObservable: () => of(balanceOf(20)) }));
     let finishReading = (_: string) => {};
     vi.spyOn(LocalStorage, 'getItemPromise').mockReturnValue(
       new Promise((resolve) => {

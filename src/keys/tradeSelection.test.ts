@@ -5,6 +5,7 @@ import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { keyOf, listedPair } from '../trade/__fixtures__/selection';
 import {
   selectSpotMarket,
   setTradeSelectedInfo,
@@ -18,28 +19,13 @@ const STORED = 'CONFIG_KEY_TRADE_SELECTED_INFO';
 let lists: Record<string, string[] | 'awaited'>;
 let awaited: Subscriber<ExchangeSymbol[]>[];
 
-const symbolOf = (name: string): ExchangeSymbol => {
-  const [base = '', quote = ''] = name.split('/');
-  return {
-    symbol: name,
-    base,
-    quote,
-    baseDisplay: base,
-    isLeverage: false,
-    isSpot: !base.endsWith('.SWAP'),
-    precision: 2,
-    amount: 2,
-    marketOrderEnable: true,
-  };
-};
-
 const providerOf = (exchange: string) => ({
   getExchangeSymbolsFromLocal: () => of(undefined),
   getExchangeSymbols: (isFuture: boolean) =>
     new Observable<ExchangeSymbol[]>((subscriber) => {
       const list = lists[exchange] ?? [];
       if (list === 'awaited') awaited.push(subscriber);
-      else subscriber.next(list.map(symbolOf).filter(({ isSpot }) => isSpot === !isFuture));
+      else subscriber.next(list.map(listedPair).filter(({ isSpot }) => isSpot === !isFuture));
     }),
 });
 
@@ -49,16 +35,9 @@ vi.mock('../markets/loadDataProviders', () => ({
   }),
 }));
 
-const key = (exchange: string): KeyInfo => ({
-  exchange,
-  key_id: `key-${exchange}`,
-  alias: '',
-  exchangeIndex: 1,
-  isExpired: false,
-});
-const kucoin = key('kucoin');
-const binance = key('binance');
-const swapOnly = key('bitget');
+const kucoin = keyOf('kucoin');
+const binance = keyOf('binance');
+const swapOnly = keyOf('bitget');
 const keys = [kucoin, binance];
 
 const selected = () => {
@@ -177,7 +156,7 @@ it.each([
   selectAgain();
   await settle();
   expect(awaited.map(({ closed }) => closed)).toEqual([true, false]);
-  awaited[1]?.next([symbolOf('ADA/USDT')]);
+  awaited[1]?.next([listedPair('ADA/USDT')]);
   expect(selected()).toBe('binance spot ADA/USDT');
 });
 
@@ -185,8 +164,8 @@ it('keeps the pair that the user picks while another selection is loading', asyn
   lists.kucoin = 'awaited';
   updateTradeSelectedInfo(keys);
   await settle();
-  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: symbolOf('ADA/USDT') });
-  awaited[0]?.next([symbolOf('BTC/USDT')]);
+  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: listedPair('ADA/USDT') });
+  awaited[0]?.next([listedPair('BTC/USDT')]);
   await settle();
   expect(selected()).toBe('binance spot ADA/USDT');
 });
@@ -197,7 +176,7 @@ it('selects no key of a user who has signed out while its pairs load', async () 
   updateTradeSelectedInfo(keys);
   await settle();
   dispatch('type_account_sign_in', { userId: 'next' });
-  awaited[0]?.next([symbolOf('BTC/USDT')]);
+  awaited[0]?.next([listedPair('BTC/USDT')]);
   await settle();
   expect(selected()).toBeUndefined();
 });
@@ -206,7 +185,7 @@ it('keeps the selected pair although the device is full and can not store it', a
   updateTradeSelectedInfo(keys);
   await settle();
   const fullDevice = vi.spyOn(LocalStorage, 'setObject').mockImplementation(() => {});
-  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: symbolOf('ADA/USDT') });
+  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: listedPair('ADA/USDT') });
   updateTradeSelectedInfo([...keys]);
   await settle();
   fullDevice.mockRestore();

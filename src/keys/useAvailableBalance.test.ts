@@ -4,10 +4,10 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { NEVER, of } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
 import { selectionOf } from '../trade/__fixtures__/selection';
+import { mockKeyApis } from './__fixtures__/keyApis';
 import { useCancelOrders } from './orders/useCancelOrders';
 import { useAvailableBalance } from './useAvailableBalance';
 import { useBalanceNotice } from './useBalanceNotice';
@@ -24,20 +24,15 @@ beforeEach(() => {
   startApp();
   page.isActive = true;
   holdings.clear();
-  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockImplementation(
-    ({ key_id }) =>
-      ({
-        api: {
-          fetchFullBalanceObservable: () => {
-            const usdt = holdings.get(key_id);
-            if (usdt === undefined) return NEVER;
-            return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
-          },
-          fetchFutureSymbolBalance: () =>
-            of([{ currency: 'USDT.SWAP', currencyAlias: 'USDT', available: 40, balance: 50 }]),
-        },
-      }) as unknown as ExchangeDataProvider,
-  );
+  mockKeyApis(({ key_id }) => ({
+    fetchFullBalanceObservable: () => {
+      const usdt = holdings.get(key_id);
+      if (usdt === undefined) return NEVER;
+      return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
+    },
+    fetchFutureSymbolBalance: () =>
+      of([{ currency: 'USDT.SWAP', currencyAlias: 'USDT', available: 40, balance: 50 }]),
+  }));
 });
 
 /** A selection of KuCoin's BTC/USDT market with this key. */

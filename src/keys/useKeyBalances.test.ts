@@ -3,11 +3,11 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { map, Subject, take } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
-import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { InApp } from '../start/__fixtures__/InApp';
 import { settle, startApp } from '../start/__fixtures__/phone';
 import { dispatch } from '../store/dispatch';
 import { keyOf } from '../trade/__fixtures__/selection';
+import { mockKeyApis } from './__fixtures__/keyApis';
 import type { KeyBalance } from './keyBalances';
 import { useKeyBalances } from './useKeyBalances';
 
@@ -45,18 +45,14 @@ it('shows stored balances together, keeps them while exchanges fail, and asks ag
   });
   const exchangesAnswer = new Subject<void>();
   const answers: Record<string, number | undefined> = { okex: 5 };
-  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockImplementation(
-    ({ exchange }) => {
-      const answer = () => {
-        const balance = answers[exchange];
-        if (balance === undefined) throw 'offline';
-        return balanceOf(balance);
-      };
-      return {
-        api: { fetchFullBalanceObservable: () => exchangesAnswer.pipe(take(1), map(answer)) },
-      } as never;
-    },
-  );
+  mockKeyApis(({ exchange }) => {
+    const answer = () => {
+      const balance = answers[exchange];
+      if (balance === undefined) throw 'offline';
+      return balanceOf(balance);
+    };
+    return { fetchFullBalanceObservable: () => exchangesAnswer.pipe(take(1), map(answer)) };
+  });
   const keyInfos = ['kucoin', 'binance', 'okex'].map((exchange) => keyOf(exchange));
   dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos });
 

@@ -7,6 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
+import { keyOf } from '../../trade/__fixtures__/selection';
 import { listKeyBalances } from '../keyBalances';
 import { ChooseExchangePage } from './ChooseExchange';
 
@@ -15,9 +16,7 @@ const Stack = createNativeStackNavigator();
 /** The balance in dollars of each key, by the key's exchange. */
 const funds = new BehaviorSubject<Record<string, number>>({});
 
-const keys = ['binance', 'kucoin', 'okex'].map((exchange) => ({
-  ...{ exchange, key_id: exchange, alias: '', exchangeIndex: 1, isExpired: false },
-}));
+const keys = ['binance', 'kucoin', 'okex'].map((exchange) => keyOf(exchange));
 
 const balanceOf = (dollars: number) =>
   ({ trade: [{ balance: dollars, usdPrice: 1 }], swap: [] as unknown[] }) as FullBalance;
@@ -31,7 +30,7 @@ vi.mock('../useKeyBalances', () => ({
     }, []);
     const results = Object.entries(dollars).map(
       ([exchange, balance]) =>
-        [exchange, { state: State.DONE, answer: balanceOf(balance) }] as const,
+        [keyOf(exchange).key_id, { state: State.DONE, answer: balanceOf(balance) }] as const,
     );
     return listKeyBalances(keys, new Map(results));
   },

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { defer, of, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
-import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { startApp } from '../../start/__fixtures__/phone';
 import { keyOf } from '../../trade/__fixtures__/selection';
+import { mockKeyApis } from '../__fixtures__/keyApis';
 import { useKeyBalance } from './useKeyBalance';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
@@ -19,9 +19,7 @@ it.each([
   const balance = { trade: [], swap: [] };
   const failures = Array(5).fill(failure);
   const fetch = vi.fn(() => (failures.length > 0 ? throwError(() => failures.pop()) : of(balance)));
-  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderByKeyInfo').mockReturnValue({
-    api: { fetchFullBalanceObservable: () => defer(fetch) },
-  } as unknown as ExchangeDataProvider);
+  mockKeyApis(() => ({ fetchFullBalanceObservable: () => defer(fetch) }));
   const key = keyOf('kucoin');
   const { result } = renderHook(() => useKeyBalance(key));
   act(() => vi.advanceTimersByTime(60_000));

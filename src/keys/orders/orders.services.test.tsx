@@ -10,6 +10,7 @@ import { of, throwError } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
+import { keyOf } from '../../trade/__fixtures__/selection';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 vi.mock('@kestrelvane/ui_base', async (original) => ({
@@ -43,9 +44,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={AppState.store}>{children}</Provider>
 );
 
-const key = (exchange: string) => ({
-  ...{ exchange, key_id: `key-100002-${exchange}`, alias: '', exchangeIndex: 1, isExpired: false },
-});
+const key = (exchange: string) => ({ ...keyOf(exchange), key_id: `key-100002-${exchange}` });
 
 it('shows the open orders of a key, and keeps them while the service fails', async () => {
   const session = await services.local('session', { account: 'more@kestrelvane.example' });
