@@ -56,6 +56,7 @@ const headersOf = (Authorization: string) => ({
 export class AccountManager {
   static readonly shared = new AccountManager();
 
+  // The app's own screens import these functions directly.
   static readonly isPhoneNumber = isPhoneNumber;
   static readonly isEmail = isEmail;
   static readonly isPassword = isPassword;

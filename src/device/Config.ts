@@ -5,8 +5,8 @@ import { ConfigKey } from './storageKeys';
 const { ConfigModule } = NativeModules;
 
 /**
- * Copies a setting to local storage, except the account tokens: local storage isn't encrypted, and
- * the tokens give access to the account.
+ * Copies a setting to local storage, although this app never reads the copies. Leaves out the
+ * account tokens: local storage isn't encrypted, and the tokens give access to the account.
  */
 function copyToLocalStorage(key: string, text: string): void {
   if (key !== ConfigKey.ACCOUNT_TOKEN) LocalStorage.set(key, text);

@@ -18,13 +18,14 @@ export class HostConfigManager {
   });
   config: HostConfig = resolveHosts(this.configJson, Constants.locale);
 
+  /** Reads the addresses from the table again. Not needed today, because the locale never changes. */
   refreshConfig(): void {
     this.config = resolveHosts(this.configJson, Constants.locale);
   }
 
   /**
    * Would fetch a newer table of addresses, but no service offers one yet: only records the time of
-   * the attempt.
+   * the attempt. Nothing calls this function.
    */
   loadHostConfigFromServer(): void {
     const now = Date.now();

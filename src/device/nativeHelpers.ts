@@ -40,7 +40,10 @@ export function setNativeThemeData(themeData: object): void {
   if (Constants.isIos) NativeUtils.setThemeData(themeData);
 }
 
+export const methodSuccess = (id: string, data: unknown) => NativeUtils.methodSuccess(id, data);
+
+// No screen uses the following functions.
+
 export const setNativeTheme = (theme: string) => NativeUtils.setTheme(theme);
 export const setNativeLocale = (locale: string) => NativeUtils.setLocale(locale);
 export const setHostConfig = (config: object) => NativeUtils.setHostConfig(config);
-export const methodSuccess = (id: string, data: unknown) => NativeUtils.methodSuccess(id, data);

@@ -12,6 +12,7 @@ export const requestPermission = (permission: DevicePermission): Observable<Perm
 
 export const checkPhotoLibrary = () => requestPermission('photo_library');
 export const checkWriteExternalStorage = () => requestPermission('write_external_storage');
+/** The app's own scanner needs no call of this function: its view asks for the permission. */
 export const requestCameraPermission = () => requestPermission('camera');
 export const requestNotificationPermission = () => requestPermission('notifications');
 

@@ -45,7 +45,10 @@ export const LocalStorageKey = {
  */
 export const NOTIFICATION_SETTING_KEY = 'key_notification_setting';
 
-/** Keys of the native settings store. */
+/**
+ * Keys of the native settings store. This app uses only those of the account, of the operator's
+ * exchange (`QUILMO_API_KEY_IMPORTED`) and of the bots' cards (`ORDER_CARD_MODE`).
+ */
 export const ConfigKey = {
   LINK_JSON: 'link_json',
   LINK_FOLLOW_LIST: 'link_follow_list',

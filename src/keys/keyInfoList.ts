@@ -46,6 +46,7 @@ export const operatorAccountFlag = (userId: string) =>
 async function readIsQuilmoImported(userId: string): Promise<boolean> {
   const name = operatorAccountFlag(userId);
   const isImported = await Config.getBoolean(name);
+  // Copies the setting like `Config` does.
   LocalStorage.set(name, String(isImported));
   return isImported;
 }

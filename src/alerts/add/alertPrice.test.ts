@@ -55,10 +55,10 @@ it('keeps the entered price when a price or a precision arrives later', () => {
 });
 
 test.each([
-  ['an entered price', 'edit', '190', ['190', -5]],
-  ['an entered price beyond its ends', 'edit', '700', ['700', 250]],
-  ['an emptied field', 'edit', '', ['', 0]],
-] as const)('%s moves the slider', (_name, _field, text, shown) => {
+  ['an entered price', '190', ['190', -5]],
+  ['an entered price beyond its ends', '700', ['700', 250]],
+  ['an emptied field', '', ['', 0]],
+])('%s moves the slider', (_name, text, shown) => {
   const form = open(200);
   form.use(({ edit }) => edit(text));
   expect(form.shown()).toEqual(shown);

@@ -13,6 +13,7 @@ interface ExchangeItemViewProps {
   onPress: (exchange: string) => void;
 }
 
+/** An exchange for which the user can import an API key, with what its bots trade. */
 export const ExchangeItemView = ({ exchange, onPress }: ExchangeItemViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -22,7 +22,7 @@ function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
 
 /**
  * State of the forms for an API key and its sub-accounts. Begins with the encoded key, if there is
- * one.
+ * one: the app's own pages pass none.
  */
 export function useApiKeyPropsParse(exchange: string, encoded?: string) {
   const [[main = createApiKeyInfo(exchange), ...subAccounts]] = useState(() =>
