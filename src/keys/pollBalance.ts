@@ -13,7 +13,7 @@ import {
 } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { BalanceRequest } from './availableBalance';
-import { checkKey, fetchBalance } from './checkRefusedKey';
+import { checkKey, fetchBalance } from './fetchBalance';
 import { isBalanceUnsupported } from './keyBalances';
 import { ordersCancelled } from './ordersCancelled';
 

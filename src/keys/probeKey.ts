@@ -19,7 +19,7 @@ import { isKeyRefusal } from './refusedBalance';
  * of its refusal shows whether the exchange accepts the key.
  *
  * Most exchanges never receive it: the trade library itself refuses the order when it knows the
- * minimum for BTC/USDT. There, only the key's balance shows this (see `checkRefusedKey`).
+ * minimum for BTC/USDT. There, only the key's balance shows this (see `fetchBalance`).
  */
 const PROBE_ORDER: CreateOrderRequest = {
   customParam: {

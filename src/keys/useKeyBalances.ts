@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { exhaustMap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { fetchBalance } from './checkRefusedKey';
+import { fetchBalance } from './fetchBalance';
 import { fetchFromKeys, type KeyResults } from './fetchFromKeys';
 import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance } from './storedBalance';

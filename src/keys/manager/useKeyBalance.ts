@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { fetchBalance } from '../checkRefusedKey';
+import { fetchBalance } from '../fetchBalance';
 import { isBalanceUnsupported } from '../keyBalances';
 import { isKeyRefusal } from '../refusedBalance';
 import { readStoredBalance } from '../storedBalance';

@@ -5,7 +5,7 @@ import { startApp } from '../start/__fixtures__/phone';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import { keyOf } from '../trade/__fixtures__/selection';
-import { checkKey } from './checkRefusedKey';
+import { checkKey } from './fetchBalance';
 import { syncKeyInfoListFromServer } from './keyInfoList';
 
 vi.mock('./keyInfoList', async (importOriginal) => ({
