@@ -1,4 +1,4 @@
-import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import {
   checkMarketSupportSpotTrade,
   ExchangeID,
@@ -6,23 +6,18 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
 import type { TickerPair } from '../../device/GlobalTickerCache';
 import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
 import { chooseIsFuture, chooseKey } from '../../keys/tradeChoice';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
-import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, MainRouterName, TradeRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
 import { getStore } from '../../store/dispatch';
-import { useKeyInfoList } from '../../store/keyInfoSlice';
-
-/** How long to wait for the user's keys before showing a network error. */
-const TIMEOUT_MS = 10_000;
+import { useWhenKeysKnown } from './useWhenKeysKnown';
 
 type TradingTab = typeof TradeRouterName.Bot | typeof TradeRouterName.Manual;
 
@@ -35,9 +30,6 @@ export function useTradeEntry({ exchange, base, quote }: TickerPair) {
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { userId } = useAccountInfo();
-  const { keyInfos } = useKeyInfoList();
-  const areKeysKnown = useAreKeysKnown();
-  const [awaitedTab, setAwaitedTab] = useState<TradingTab>();
 
   const importKey = async (tab: TradingTab) => {
     if (exchange !== ExchangeID.QUILMOV2 || !userId) {
@@ -47,15 +39,16 @@ export function useTradeEntry({ exchange, base, quote }: TickerPair) {
     await addOperatorAccount(userId);
     const canTrade = getStore().getState().keyInfoList.keyInfos.some(isOperatorKey);
     toast(str(canTrade ? 'apikey_import_success' : 'tip_trade_exchange_not_support'));
-    if (canTrade) setAwaitedTab(tab);
+    if (canTrade) openWithKey(tab);
   };
 
   const openWithKey = (tab: TradingTab) => {
+    const { keyInfoList, tradeSelectedData } = getStore().getState();
+    const { keyInfos } = keyInfoList;
+    const keysOfExchange = keyInfos.filter((keyInfo) => keyInfo.exchange === exchange);
     // Keeps the selected key if it is one of this exchange: users must not trade with another
     // account without noticing.
-    const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
-    const keysOfExchange = keyInfos.filter((keyInfo) => keyInfo.exchange === exchange);
-    const key = chooseKey(keysOfExchange, tradeSelectedInfo?.keyInfo.key_id);
+    const key = chooseKey(keysOfExchange, tradeSelectedData.tradeSelectedInfo?.keyInfo.key_id);
     if (!key) {
       return sheet.present(
         <BottomSheetView
@@ -89,27 +82,7 @@ export function useTradeEntry({ exchange, base, quote }: TickerPair) {
     });
   };
 
-  // On a new device, waits for the list of keys before it opens a tab or offers to import a key.
-  const giveUp = useEffectEvent(() => {
-    setAwaitedTab(undefined);
-    toast(str('network_error_retry_later'));
-  });
-  useEffect(() => {
-    if (!awaitedTab) return;
-    ProgressHUD.show();
-    const timer = setTimeout(() => giveUp(), TIMEOUT_MS);
-    return () => {
-      clearTimeout(timer);
-      ProgressHUD.dismiss();
-    };
-  }, [awaitedTab]);
-  const openAwaitedTab = useEffectEvent((tab: TradingTab) => {
-    setAwaitedTab(undefined);
-    openWithKey(tab);
-  });
-  useEffect(() => {
-    if (awaitedTab && areKeysKnown) openAwaitedTab(awaitedTab);
-  }, [awaitedTab, areKeysKnown]);
+  const openWhenKeysKnown = useWhenKeysKnown(openWithKey);
 
   return (tab: TradingTab) => {
     if (!userId) {
@@ -136,7 +109,6 @@ export function useTradeEntry({ exchange, base, quote }: TickerPair) {
         />,
       );
     }
-    if (areKeysKnown) openWithKey(tab);
-    else setAwaitedTab(tab);
+    openWhenKeysKnown(tab);
   };
 }
