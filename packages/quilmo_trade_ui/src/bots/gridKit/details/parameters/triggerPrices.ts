@@ -31,8 +31,10 @@ export const supportEditPrice = ({ exchange, orderType }: ExchangeOrder): boolea
   (exchange === ExchangeID.QUILMOV2 && orderType !== ExchangeOrderType.grid);
 
 /**
- * Reads the price that the user has changed from the service's response. 0 for a removed price, and
- * undefined for any other response.
+ * Reads the price that the user has changed from the service's response, a list of changed prices.
+ * 0 for a removed price, and undefined if the response doesn't contain the price.
  */
-export const readChangedPrice = (answer: unknown): number | undefined =>
-  Array.isArray(answer) ? NumberCommonUtils.str2number(answer[0]?.price) : undefined;
+export const readChangedPrice = (answer: unknown, type: StopPriceType): number | undefined => {
+  const changed = Array.isArray(answer) && answer.find((change) => change?.type === type);
+  return changed ? NumberCommonUtils.str2number(changed.price) : undefined;
+};

@@ -39,7 +39,7 @@ export const useTriggerPrices = (
         .pipe(take(1)),
     ).subscribe({
       next: (answer) => {
-        const price = readChangedPrice(answer);
+        const price = readChangedPrice(answer, priceType);
         if (price === undefined) return;
         toast($st('account_nickname_change_success'));
         accept[priceType](price);
