@@ -6,8 +6,8 @@ import { StrategyCard } from '../../gridKit/form/StrategyCard';
 interface AIStrategyCardProps {
   params: UserParams;
   strategy?: AIGridStrategy;
-  isLoading: boolean;
-  isUnreachable: boolean;
+  /** Why there is no proposed grid; "" while the service may still answer. */
+  noStrategyReason: string;
   onCopy: () => void;
 }
 
@@ -16,8 +16,7 @@ const BACK_TEST_DAYS = 7;
 export const AIStrategyCard = ({
   params,
   strategy,
-  isLoading,
-  isUnreachable,
+  noStrategyReason,
   onCopy,
 }: AIStrategyCardProps) => {
   const $st = useStr();
@@ -26,14 +25,12 @@ export const AIStrategyCard = ({
   const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
   const profits = profitPerGridText(profitPerGrid, '~') || '--';
   const { rise, fall } = useColours();
-  const waiting = isUnreachable ? $st('network_error') : '--';
-  const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
   return (
     <StrategyCard
       rows={[
         {
           title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-          value: strategy ? formatPercent(strategy.annualized) : noStrategy,
+          value: strategy ? formatPercent(strategy.annualized) : noStrategyReason || '--',
           colour: strategy && strategy.annualized < 0 ? fall : rise,
         },
         {

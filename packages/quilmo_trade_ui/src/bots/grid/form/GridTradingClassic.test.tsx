@@ -13,7 +13,15 @@ vi.mock(
 
 const GRID_CHECK = { result: true, min_quote_investment: 50 };
 
-const open = (exchangeOrder?: CopiedOrder, gridCheck: Observable<object> = of(GRID_CHECK)) =>
+const PROPOSAL = { high: 30000, low: 20000, grid_count: 10, annualized: -0.2 };
+
+interface Given {
+  exchangeOrder?: CopiedOrder;
+  gridCheck?: Observable<object>;
+  strategy?: Observable<object | undefined>;
+}
+
+const open = ({ exchangeOrder, gridCheck = of(GRID_CHECK), strategy = of(PROPOSAL) }: Given = {}) =>
   openForm(GridTradingClassic, {
     market: 'okex',
     symbol: pairOf('BTC'),
@@ -21,8 +29,7 @@ const open = (exchangeOrder?: CopiedOrder, gridCheck: Observable<object> = of(GR
     balance: balanceOf(1, 9000),
     tradeAPI: {
       getSymbol: (base: string) => (base === 'MBTC' ? pairOf(base) : undefined),
-      requireAIStrategyWithSymbol: () =>
-        of({ high: 30000, low: 20000, grid_count: 10, annualized: -0.2 }),
+      requireAIStrategyWithSymbol: () => strategy,
       queryExchangeFeeRate: () => of(0.001),
       checkGridOrderCanCreate: () => gridCheck,
       queryTradeLimit: () =>
@@ -32,6 +39,14 @@ const open = (exchangeOrder?: CopiedOrder, gridCheck: Observable<object> = of(GR
     maxCount: 150,
     exchangeOrder,
   });
+
+test('says why there is no proposed grid to create', async () => {
+  const { sent } = await open({ strategy: of(undefined) });
+  expect(screen.getAllByText('trade_symbol_ai_no_result')).toHaveLength(1);
+  await press('trade_create');
+  expect(screen.getAllByText('trade_symbol_ai_no_result')).toHaveLength(2);
+  expect(sent).toEqual([]);
+});
 
 const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;
 const investment = () => field(INVESTMENT);
@@ -56,7 +71,7 @@ test('the AI panel proposes the minimum investment until the user enters another
 
 test("the user's input replaces the minimum investment, also when that arrives in a focused field", async () => {
   const gridCheck = new Subject<object>();
-  await open(undefined, gridCheck);
+  await open({ gridCheck });
   const focus = () => act(async () => investment().focus());
   await focus();
   await act(async () => gridCheck.next(GRID_CHECK));
@@ -105,16 +120,18 @@ test('the end of the slider invests the whole balance, also after the balance ha
 
 test('a copied bot fills all fields but the investment', async () => {
   await open({
-    id: 'b7',
-    exchangeGridV3Order: {
-      high: 0.0000012,
-      low: 0.0000005,
-      number: 12,
-      gridType: 'geometric',
-      stop: 0.0000004,
-      trailing: 0.0000013,
-      condition: 9,
-      isConditionAndNotTriggered: false,
+    exchangeOrder: {
+      id: 'b7',
+      exchangeGridV3Order: {
+        high: 0.0000012,
+        low: 0.0000005,
+        number: 12,
+        gridType: 'geometric',
+        stop: 0.0000004,
+        trailing: 0.0000013,
+        condition: 9,
+        isConditionAndNotTriggered: false,
+      },
     },
   });
   await press('list_unfold');

@@ -2,8 +2,9 @@ import { GRID_TREND, GRID_TYPE, NumberCommonUtils } from '@kestrelvane/trade_lib
 import { GridClassicProcessor, GridUtils } from '@kestrelvane/trade_processors';
 import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EMPTY, finalize } from 'rxjs';
+import { finalize } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { toast } from '../../../kit/feedback/toast';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { createBot } from '../../create/createBot';
@@ -54,9 +55,14 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   });
   useProposeMinimum(investment, params);
 
-  const create = () =>
+  const networkNote = error ? $st('network_error') : '';
+  const noStrategyReason = isLoading ? networkNote : $st('trade_symbol_ai_no_result');
+  const create = () => {
+    if (!strategy) {
+      if (noStrategyReason) toast(noStrategyReason);
+      return;
+    }
     run(() => {
-      if (!strategy) return EMPTY;
       refreshMinimum();
       const creation = createGrid(props, {
         params,
@@ -70,6 +76,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
       // again.
       return creation.pipe(finalize(refreshMinimum));
     });
+  };
 
   const isRefused = params.investState.state !== 'normal';
   return (
@@ -77,8 +84,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
       <AIStrategyCard
         params={params}
         strategy={strategy}
-        isLoading={isLoading}
-        isUnreachable={error !== ''}
+        noStrategyReason={noStrategyReason}
         onCopy={() => copyToManual(params.top, params.bottom, params.count)}
       />
       <LabelInput2
