@@ -2,7 +2,7 @@ import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { QuilmoTheme } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../../../__fixtures__/renderInTheme';
 import { askForFeeRate } from './UserFeeRateDialog';
 
@@ -32,6 +32,18 @@ test.each([
   for (const name of presses) fireEvent.click(screen.getByText(name));
   expect(events).toEqual(expected);
   expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('says that a fee rate was not changed', () => {
+  renderInTheme(null);
+  const onFeeRateModify = vi.fn();
+  const tradeApi = { userDefineGridFeeRate: () => of(false) } as unknown as TradeAPIImpl;
+  const bot = { exchange: 'kucoin', orderId: '7', tradeApi, onFeeRateModify };
+  act(() => askForFeeRate({ ...bot, theme, $st: (id) => id }));
+  for (const name of ['0.1%', 'button_ok', 'profit_adjust_define_warning_just_order'])
+    fireEvent.click(screen.getByText(name));
+  screen.getByText('order_name_change_failed');
+  expect(onFeeRateModify).not.toHaveBeenCalled();
 });
 
 test('the label of the field has the colour of the dialog', () => {

@@ -11,6 +11,7 @@ import { filter, switchMap } from 'rxjs';
 import { TouchableOpacity } from '../../../../kit/buttons/TouchableOpacity';
 import { AlertBaseContainer } from '../../../../kit/dialogs/AlertBaseContainer';
 import { askInDialog, askWhich } from '../../../../kit/dialogs/ask';
+import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../../kit/inputs/LabelInput2';
 import { PText } from '../../../../kit/text/PText';
@@ -90,10 +91,10 @@ interface FeeRateChange extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | '
 }
 
 const sendRate = (percent: string, change: FeeRateChange): void => {
-  const { exchange, orderId, tradeApi, onFeeRateModify } = change;
+  const { exchange, orderId, tradeApi, onFeeRateModify, $st } = change;
   if (!tradeApi || percent === '') return;
   const rate = rateOfPercent(percent);
-  askWhich(($st) => ({
+  askWhich({
     content: $st('profit_adjust_define_warning_content', {
       exchange: ExchangeID.standardName(exchange),
     }),
@@ -102,15 +103,17 @@ const sendRate = (percent: string, change: FeeRateChange): void => {
       { text: $st('profit_adjust_define_warning_just_order'), answer: 'this one' },
     ],
     whenClosed: 'none',
-  }))
+  })
     .pipe(
       filter((scope) => scope !== 'none'),
       switchMap((scope) =>
         withProgress(() => tradeApi.userDefineGridFeeRate(orderId, scope === 'all' ? 1 : 0, rate)),
       ),
-      filter((isAccepted) => isAccepted),
     )
-    .subscribe({ next: () => onFeeRateModify(new SafeDecimal(rate).toNumber()), error: () => {} });
+    .subscribe((isAccepted) => {
+      if (isAccepted) onFeeRateModify(new SafeDecimal(rate).toNumber());
+      else toast($st('order_name_change_failed'));
+    });
 };
 
 /**
