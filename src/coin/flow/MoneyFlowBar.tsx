@@ -11,7 +11,8 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
-import { BAND_HEIGHT, dateOfDay, type FlowBar, flowBars } from './flowBars';
+import { dateOfDay } from '../dateOfDay';
+import { BAND_HEIGHT, type FlowBar, flowBars } from './flowBars';
 import { createFlowStyles } from './flowStyles';
 import type { DailyMoneyFlow } from './moneyFlowData';
 

@@ -1,5 +1,4 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import { DAY } from '../../widgets/times';
 import { DAYS, type DailyMoneyFlow } from './moneyFlowData';
 import { transformNumber } from './numberMaps';
 
@@ -10,16 +9,6 @@ export interface FlowBar {
   net: SafeDecimal;
   /** The bar's height, up or down from the zero line. */
   height: number;
-}
-
-/**
- * Returns a time on the date of a day that begins at `start`, for the device's time zone. The service
- * begins a day at midnight UTC, when it is still the evening before in America.
- */
-export function dateOfDay(start: number): Date {
-  const day = new Date(start * 1000);
-  if (start % DAY !== 0) return day;
-  return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate());
 }
 
 /**

@@ -3,6 +3,7 @@ import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { DateFormatter, Text, useStn, useStr } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
 import i18n from '../../messages/I18nWrapper';
+import { dateOfDay } from '../dateOfDay';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 import { DistributionChart } from './DistributionChart';
 import { inAppLanguage } from './inAppLanguage';
@@ -35,7 +36,9 @@ export const IcoCard = ({ info, price }: IcoCardProps) => {
       <Text style={styles.title}>{str('pedia.ico_info')}</Text>
       <View style={styles.row}>
         <PediaFact title={str('pedia.ico_date')}>
-          {ico_publish_time ? DateFormatter.format(ico_publish_time * 1000, 'MM/dd/yyyy') : UNKNOWN}
+          {ico_publish_time
+            ? DateFormatter.format(dateOfDay(ico_publish_time).getTime(), 'MM/dd/yyyy')
+            : UNKNOWN}
         </PediaFact>
         <PediaFact title={str('pedia.ico_price')} isWide>
           <Text style={styles.value}>
