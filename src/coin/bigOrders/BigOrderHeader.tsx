@@ -1,6 +1,7 @@
 import { LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { createBigOrderStyles } from './bigOrderStyles';
 
@@ -22,7 +23,7 @@ export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) =>
           {`${str('list_header.volume')}(${currency})`}
         </AutoFitText>
         <AutoFitText style={[styles.title, styles.figure]}>
-          {`${str('list_header.quantity')}(${base})`}
+          {`${str('list_header.quantity')}(${parseSymbolInfo({ base }).baseDisplay})`}
         </AutoFitText>
         <AutoFitText style={[styles.title, styles.figure]}>
           {`${str('list_header.price')}(${currency})`}

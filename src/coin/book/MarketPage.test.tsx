@@ -24,3 +24,8 @@ it('shows the order book of a cheap coin whose decimals are unknown', () => {
   expect(screen.getByText('0.0000083500')).toBeTruthy();
   expect(screen.getByText('0.00000835')).toBeTruthy();
 });
+
+it('names the coin of a perpetual contract above its amounts', () => {
+  render(<MarketPage exchange="binance" base="BTC.SWAP" quote="USDT" />, { wrapper: InApp });
+  expect(screen.getByText('order_book_bids(BTC)')).toBeTruthy();
+});

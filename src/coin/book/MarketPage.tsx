@@ -14,6 +14,7 @@ import { useExchangeDepthData } from '../../markets/live/useExchangeDepthData';
 import { useExchangeTrades } from '../../markets/live/useExchangeTrades';
 import { useKeyedState } from '../../markets/live/useKeyedState';
 import { useFirstTicker } from '../../markets/live/useTicker';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { decimalsOfPrice } from '../chart/chartProps';
 import { DepthView } from './DepthView';
 import { OrderBookView } from './OrderBookView';
@@ -99,23 +100,28 @@ interface LiveBookProps extends Pick<MarketPageProps, 'exchange' | 'base' | 'quo
 const LiveBook = ({ exchange, base, quote, decimals, amountPrecision }: LiveBookProps) => {
   const str = useStr();
   const depthData = useExchangeDepthData(exchange, base, quote);
+  const { baseDisplay } = parseSymbolInfo({ exchange, base });
   return (
     <>
       <OrderBookView
         depthData={depthData}
-        base={base}
+        base={baseDisplay}
         quote={quote}
         pricePrecision={decimals}
         amountPrecision={amountPrecision ?? DEFAULT_AMOUNT_DECIMALS}
       />
       <Title text={str('coin_title_depth')} />
-      <DepthView depthData={depthData} base={base} quote={quote} />
+      <DepthView depthData={depthData} base={baseDisplay} quote={quote} />
     </>
   );
 };
 
-const LiveTrades = ({ exchange, ...props }: MarketPageProps) => (
-  <TradeView {...props} trades={useExchangeTrades(exchange, props.base, props.quote)} />
+const LiveTrades = ({ exchange, base, ...props }: MarketPageProps) => (
+  <TradeView
+    {...props}
+    base={parseSymbolInfo({ exchange, base }).baseDisplay}
+    trades={useExchangeTrades(exchange, base, props.quote)}
+  />
 );
 
 const createStyles = (theme: ThemeData) =>

@@ -25,7 +25,7 @@ export const RecentTransactionView = ({ dataArr, base, quote }: RecentTransactio
         <Text style={[styles.time, styles.title]}>{str('order_book_time')}</Text>
         <Text style={[styles.price, styles.title]}>{`${str('order_book_price')}(${quote})`}</Text>
         <Text style={[styles.amount, styles.title]}>
-          {`${str('order_book_quantity')}(${base.replace(/\.SWAP$/, '')})`}
+          {`${str('order_book_quantity')}(${base})`}
         </Text>
       </View>
       {dataArr.map((row, index) => (
