@@ -4,6 +4,7 @@ import {
   isNonZeroNumber,
   NumberCommonUtils,
   SafeDecimal,
+  type SymbolRange,
 } from '@kestrelvane/trade_lib';
 
 export type PairRules = Pick<ExchangeSymbol, 'limit' | 'amount' | 'precision'>;
@@ -15,6 +16,12 @@ const ceiled = (value: DecimalInput, decimals: number): number =>
 
 const floored = (value: DecimalInput, decimals: number): number =>
   formatterDecimal(value, decimals, SafeDecimal.ROUND_FLOOR).toNumber();
+
+/** Rounds the bounds to figures that the user can enter, or messages would name a rejected one. */
+export const enterableRange = ({ min, max }: SymbolRange = {}, decimals: number): SymbolRange => ({
+  min: ceiled(min, decimals),
+  max: floored(max, decimals),
+});
 
 /** Converts a cost to base coins; `undefined` without a price. */
 const amountFor = (cost: DecimalInput, price: DecimalInput): SafeDecimal | undefined =>

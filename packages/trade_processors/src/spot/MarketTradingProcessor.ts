@@ -14,7 +14,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
-import { getMaxAmount, getMinAmount } from '../shared/orderLimits';
+import { enterableRange, getMaxAmount, getMinAmount } from '../shared/orderLimits';
 import { toOrderPrice } from '../shared/toOrderPrice';
 import {
   queryBuyMaxAmountToAdvice,
@@ -166,12 +166,13 @@ function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrde
   const order = { type: ExchangeOrderType.market, base, quote, side };
   if (side === sell) {
     const amount = formatterDecimal(quantity, symbol.amount);
-    checkAmount(amount, limit?.dumping ?? {}, str);
+    checkAmount(amount, enterableRange(limit?.dumping, symbol.amount), str);
     if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity(str);
     return { marketParam: { ...order, amount: amount.toFixed() } };
   }
-  const cost = formatterDecimal(quantity, costDecimalsOf(symbol));
-  checkCost(cost, limit?.spending ?? {}, str);
+  const costDecimals = costDecimalsOf(symbol);
+  const cost = formatterDecimal(quantity, costDecimals);
+  checkCost(cost, enterableRange(limit?.spending, costDecimals), str);
   if (!isNonZeroNumber(cost)) throw TradeErrorConstants.inputInvest(str);
   return { marketParam: { ...order, spending: cost.toFixed() } };
 }

@@ -41,6 +41,7 @@ describe('a smart trade', () => {
     stopLoss: '90',
     balance: 500,
     latest: 99,
+    symbol,
   };
 
   const requestOf = (changes: Partial<typeof form>) => {
@@ -58,7 +59,7 @@ describe('a smart trade', () => {
         'text',
         now.stopLoss,
         now.balance,
-        symbol,
+        now.symbol,
         'smart_trade',
       ),
     );
@@ -96,6 +97,16 @@ describe('a smart trade', () => {
       'could not be sold at once',
       { amount: '10.1', balance: 5000 },
       'trade_error_symbol_max_amount {"max":"10 BTC"}',
+    ],
+    [
+      'has a price above the only limit',
+      { symbol: { ...symbol, limit: { price: { max: 90 } } } },
+      'price_is_not_in_range_on_limit {"min":"0","max":"90"}',
+    ],
+    [
+      'has a stop loss below the only limit',
+      { symbol: { ...symbol, limit: { price: { min: 95 } } } },
+      'stop_loss_is_not_in_range_on_limit {"min":"95","max":"∞"}',
     ],
     ['takes no profit', { trigger: '100' }, 'take_profit_price_need_bigger_than_buy_price'],
     ['stops above its price', { stopLoss: '100' }, 'stop_loss_price_need_lower_than_buy_price'],
@@ -226,9 +237,9 @@ describe('an order at once', () => {
   it.each([
     ['quilmo.v2', buy, '10.129', { marketParam: { ...own, side: buy, spending: '10.12' } }],
     ['quilmo.v2', sell, '1.000009', { marketParam: { ...own, side: sell, amount: '1' } }],
-    ['quilmo.v2', buy, '0', 'trade_error_low_cost {"cost":"10.001"}'],
+    ['quilmo.v2', buy, '0', 'trade_error_low_cost {"cost":"10.01"}'],
     ['quilmo.v2', buy, '1000.01', 'trade_error_balance_not_enough'],
-    ['quilmo.v2', sell, '0.0009', 'trade_error_low_amount {"amount":"0.001001"}'],
+    ['quilmo.v2', sell, '0.0009', 'trade_error_low_amount {"amount":"0.00101"}'],
     // An exchange without market orders gets a limit order that is filled at once.
     [
       'gate.io',
