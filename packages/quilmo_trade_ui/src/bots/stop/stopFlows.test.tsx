@@ -5,9 +5,10 @@ import {
   type SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { NEVER, of, throwError } from 'rxjs';
+import { NEVER, of, Subject, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
+import { LocalStorageTool } from '../../kit/host/LocalStorageTool';
 import { botOf } from '../__fixtures__/bots';
 // Simulates the device's storage, where the user's choices are saved.
 import '../__fixtures__/openForm';
@@ -179,6 +180,23 @@ test.each(flows)('asks for a confirmation before it stops %s', async (_name, flo
   for (const name of presses) fireEvent.click(await screen.findByText(name));
   if (convertsCoins === undefined) expect(onCancelClick).not.toHaveBeenCalled();
   else expect(onCancelClick.mock.calls).toEqual([[bot, convertsCoins]]);
+});
+
+test('does not stop a bot before the dialog has selected what happens to its coins', async () => {
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.querySymbolStatus = () =>
+    of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 });
+  const onCancelClick = vi.fn();
+  const savedChoice = new Subject<string>();
+  vi.spyOn(LocalStorageTool, 'get').mockReturnValueOnce(savedChoice);
+  renderInTheme(null);
+  const order = botOf('grid_v3');
+  await openQuestion({ order, tradeApi, onCancelClick });
+  fireEvent.click(await screen.findByText(confirm));
+  expect(onCancelClick).not.toHaveBeenCalled();
+  act(() => savedChoice.next('sell'));
+  fireEvent.click(screen.getByText(confirm));
+  expect(onCancelClick.mock.calls).toEqual([[order, true]]);
 });
 
 test('remembers the choice to keep the coins of short grids apart from that of long grids', async () => {

@@ -52,6 +52,7 @@ export const GridProCancel = ({
   const remembered = preselectsLast ? lastChoice : undefined;
   const preselected = isPairClosed ? 'keep' : remembered;
   const selected = chosenOption ?? preselected;
+  const isLoadingChoice = preselectsLast && !selected;
   const texts = optionTextIds(order);
   const options: CoinsOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
 
@@ -88,7 +89,10 @@ export const GridProCancel = ({
         <PButton
           type={PButtonType.primary}
           text={$st('confirm_title')}
-          onPress={() => onConfirm(selected)}
+          onPress={() => {
+            // Without a selection, the bot would keep its coins.
+            if (!isLoadingChoice) onConfirm(selected);
+          }}
           style={styles.button}
         />
       </View>
