@@ -13,7 +13,10 @@ import { DataProviderConfigure } from '../../start/hostServices';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 
 beforeAll(() => import('./AddAlertPage'));
-afterEach(() => arePricesOld.next(false));
+afterEach(() => {
+  arePricesOld.next(false);
+  vi.restoreAllMocks();
+});
 
 const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
@@ -66,10 +69,13 @@ it('replaces a price from before the page was opened, and keeps the live one whi
   expect(targetPrice).toHaveProperty('value', '100');
 });
 
-it('sets no alert while only a price from before the connection was lost is known', async () => {
+it.each([
+  ['a saved price', NEVER],
+  ['a price from before the connection was lost', of(tickerAt(100))],
+])('sets no alert while only %s is known', async (_name, tickers) => {
   GlobalTickerCache.shared.updateTicker(tickerAt(50));
   const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
-  await openForm(NEVER);
+  await openForm(tickers);
   act(() => arePricesOld.next(true));
   fireEvent.click(screen.getByText('Set Price Alert'));
   await screen.findByText(/current price is not available/);

@@ -68,9 +68,9 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isSaved });
 
   const setAlert = () => {
-    // Without a connection, a saved price may be days old: the alert could get the wrong direction,
-    // and fire at once.
-    const isUnknown = !latest || (isSaved && arePricesOld.value);
+    // Without a connection, the price may be days old: the alert could get the wrong direction, and
+    // fire at once.
+    const isUnknown = !latest || arePricesOld.value;
     if (isUnknown) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
     if (!Number(price)) return toast(str('trade_error_input_price'));
