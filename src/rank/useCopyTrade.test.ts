@@ -2,7 +2,7 @@ import { OverlayRoot, ProgressHUD } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { act, render, renderHook, screen } from '@testing-library/react';
 import { createElement } from 'react';
-import { of, Subject, throwError } from 'rxjs';
+import { type Observable, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
@@ -20,6 +20,7 @@ import {
 import { dispatch, getStore } from '../store/dispatch';
 import { keyOf, listedPair, selectionOf } from '../trade/__fixtures__/selection';
 import { DataSubject } from './copyTrade';
+import { useCopyWithNewKey } from './firstKey/useCopyWithNewKey';
 import { useCopyTrade } from './useCopyTrade';
 
 const navigate = vi.fn();
@@ -46,6 +47,11 @@ async function copyBot() {
   await act(() => result.current({ type: 'gainer', entry: { order } }));
   await settle();
 }
+const loadPairsWith = (getExchangeSymbols: () => Observable<ExchangeSymbol[]>) =>
+  vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue({
+    getExchangeSymbols,
+    getExchangeSymbolsFromLocal: () => of(undefined),
+  } as unknown as ExchangeDataProvider);
 const openedPage = () => navigate.mock.lastCall?.[0];
 const copiedTo = () => DataSubject.shared.copyTradeSubject.value?.order?.exchange;
 
@@ -115,11 +121,20 @@ it('shows an error instead of an endless spinner when the device can not read it
 });
 
 it('shows an error instead of asking for another key when no pairs can be loaded', async () => {
-  vi.spyOn(ExchangeDataProvider, 'getFakeProvider').mockReturnValue({
-    getExchangeSymbols: () => throwError(() => 'offline'),
-    getExchangeSymbolsFromLocal: () => of(undefined),
-  } as unknown as ExchangeDataProvider);
+  loadPairsWith(() => throwError(() => 'offline'));
   render(createElement(OverlayRoot));
   await copyBot();
   expect(screen.getByRole('alert').textContent).toBe('network_error_retry_later');
+});
+
+it.each([
+  ['the key can not trade its pair', 'toast_copy_trade_need_import_api', () => of([])],
+  ['no pairs can be loaded', 'network_error_retry_later', () => throwError(() => 'offline')],
+])('says why a bot is not copied with the first key: %s', async (_name, message, fetchPairs) => {
+  loadPairsWith(fetchPairs);
+  render(createElement(OverlayRoot));
+  const { result } = renderHook(() => useCopyWithNewKey({ order }), { wrapper: InApp });
+  await result.current.prepare([keyOf('kucoin')], { keyId: 'key-kucoin' });
+  result.current.finish();
+  await screen.findByText(message);
 });
