@@ -22,8 +22,8 @@ const keepsCoins = ({ orderType, exchange }: ExchangeOrder): boolean =>
   (exchange === ExchangeID.BITFINEX && (orderType === gridV3 || orderType === gridPro));
 
 /**
- * Returns a function for the stop button of a details page. It asks what to do with the bot's
- * coins, closes the page and stops the bot.
+ * Returns a function for the stop button of a details page. It asks for a confirmation, and for most
+ * bots what to do with their coins. Then it closes the page and stops the bot.
  */
 export const useStopFromDetails = (
   order: ExchangeOrder,
