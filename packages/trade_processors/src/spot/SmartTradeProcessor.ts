@@ -203,7 +203,7 @@ function getCreateOrderRequest(
   parseAmountSupportTrading(amount, symbol, price, str);
 
   const { min, max } = symbol.limit?.price ?? {};
-  const bounds = { min: decimalText(min || 0), max: max ? decimalText(max) : '∞' };
+  const bounds = { min: min ? decimalText(min) : 'null', max: max ? decimalText(max) : 'null' };
   if (!checkPrice(price, symbol)) throw str('price_is_not_in_range_on_limit', bounds);
   if (isNonZeroNumber(stopLoss) && !checkPrice(stopLoss, symbol)) {
     throw str('stop_loss_is_not_in_range_on_limit', bounds);

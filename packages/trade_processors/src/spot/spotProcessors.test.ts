@@ -101,12 +101,12 @@ describe('a smart trade', () => {
     [
       'has a price above the only limit',
       { symbol: { ...symbol, limit: { price: { max: 90 } } } },
-      'price_is_not_in_range_on_limit {"min":"0","max":"90"}',
+      'price_is_not_in_range_on_limit {"min":"null","max":"90"}',
     ],
     [
       'has a stop loss below the only limit',
       { symbol: { ...symbol, limit: { price: { min: 95 } } } },
-      'stop_loss_is_not_in_range_on_limit {"min":"95","max":"∞"}',
+      'stop_loss_is_not_in_range_on_limit {"min":"95","max":"null"}',
     ],
     ['takes no profit', { trigger: '100' }, 'take_profit_price_need_bigger_than_buy_price'],
     ['stops above its price', { stopLoss: '100' }, 'stop_loss_price_need_lower_than_buy_price'],
