@@ -936,7 +936,7 @@ const en = {
   twap_buy_next_invest: '{time} left to buy another {amount} {quote} of {base}',
   twap_sell_next_invest: '{time} left to sell another {amount} {base}',
   trading_view_interval_tab_hour: '{interval}H',
-  trading_view_interval_tab_minute: '{interval}M',
+  trading_view_interval_tab_minute: '{interval}m',
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Buy price',
