@@ -1,6 +1,6 @@
 import { State } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { map, Subject, take } from 'rxjs';
+import { map, of, Subject, take } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
 import { InApp } from '../start/__fixtures__/InApp';
@@ -77,4 +77,19 @@ it('shows stored balances together, keeps them while exchanges fail, and asks ag
   await waitFor(() => expect(exchangesAnswer.observed).toBe(true));
   act(() => exchangesAnswer.next());
   expect(lists.at(-1)).toBe('binance 20 failed,kucoin 9,okex 5');
+});
+
+it('does not fetch balances again when a refreshed list of keys has not changed', async () => {
+  startApp();
+  await settle();
+  const fetchFullBalanceObservable = vi.fn(() => of(balanceOf(5)));
+  mockKeyApis(() => ({ fetchFullBalanceObservable }));
+  const receiveKeys = () =>
+    dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos: [keyOf('okex')] });
+  receiveKeys();
+  renderHook(() => useKeyBalances(0), { wrapper: InApp });
+  await waitFor(() => expect(fetchFullBalanceObservable).toHaveBeenCalledOnce());
+  act(receiveKeys);
+  await settle();
+  expect(fetchFullBalanceObservable).toHaveBeenCalledOnce();
 });

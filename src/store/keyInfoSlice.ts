@@ -28,9 +28,11 @@ export function keyInfoListReducer(
   action: AppAction,
 ): KeyInfoList {
   if (action.type !== TYPE_KEY_INFO_LIST_UPDATE) return state;
-  const { keyInfos } = action.data;
+  const { userId, keyInfos } = action.data;
   afterDispatch(() => PushAnalyticsUtils.shared.updateApiCount(keyInfos.length));
-  return { ...action.data, isInitialized: true };
+  // Screens fetch all balances again for a new array.
+  const hasChanged = JSON.stringify(keyInfos) !== JSON.stringify(state.keyInfos);
+  return { userId, keyInfos: hasChanged ? keyInfos : state.keyInfos, isInitialized: true };
 }
 
 export const useKeyInfoList = () => useAppSelector((state) => state.keyInfoList);
