@@ -11,6 +11,8 @@ const shared = {
   hookTimeout: 120_000,
   // The time limit for tests is long, since the first test of a file also loads its screens.
   testTimeout: 120_000,
+  // As long as the other waits of tests (`web/test/timeouts.ts`).
+  expect: { poll: { timeout: 45_000 } },
   // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
   // doesn't fail the run.
   retry: process.env.CI ? 1 : 0,
