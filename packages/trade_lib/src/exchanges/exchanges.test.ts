@@ -45,6 +45,13 @@ describe('capabilities', () => {
     expect(rows.filter((id) => query(id))).toEqual(markets);
   });
 
+  it('uses the V2 API, which lists either spot or futures pairs, for no exchange with both', () => {
+    const { checkMarketSupportFutureTrade, checkMarketSupportSpotTrade } = queries;
+    const hasBoth = (id: string) =>
+      checkMarketSupportFutureTrade(id) && checkMarketSupportSpotTrade(id);
+    expect(rows.filter((id) => hasBoth(id) && queries.checkMarketSupportV2Api(id))).toEqual([]);
+  });
+
   it("recognises the operator's spot exchange in every spelling, and no unknown ids", () => {
     for (const id of [QUILMO, 'QUILMO.V2']) {
       expect([queries.isQuilmo(id), queries.isTradeSupported(id)]).toEqual([true, true]);

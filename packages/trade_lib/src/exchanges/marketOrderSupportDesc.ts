@@ -31,7 +31,8 @@ export interface MarketOrderSupportDesc {
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
   /**
    * Whether orders go through the operator's V2 API instead of the signed trade calls. New exchanges
-   * use it, and `gridV3` for grid bots: `grid` opens the oldest form and card.
+   * use it, except those with both spot and futures bots: its list of pairs contains only one of the
+   * two. For grid bots they use `gridV3`: `grid` opens the oldest form and card.
    */
   isV2?: boolean;
   /**
