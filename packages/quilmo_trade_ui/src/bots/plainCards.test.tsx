@@ -73,12 +73,23 @@ test.each<Case>([
   expect(showCard(botOf(type, data, head)).container.textContent).toMatch(figures);
 });
 
+const typesWithCard = Object.values(ExchangeOrderType).filter(
+  (type): type is BotType => botCards[type as BotType] !== undefined,
+);
+
+test('every card shows when its bot was closed', () => {
+  const hasNoClosingTime = (type: BotType) => {
+    const { container, unmount } = showCard(botOf(type, {}, canceled));
+    const text = container.textContent;
+    unmount();
+    return text?.includes('(-- grid_pro_closed)');
+  };
+  expect(typesWithCard.filter(hasNoClosingTime)).toEqual([]);
+});
+
 test('every card follows the price, except those of bots without a profit and of baskets', () => {
-  const types = Object.values(ExchangeOrderType).filter(
-    (type): type is BotType => botCards[type as BotType] !== undefined,
-  );
   const textsAt = (latest: number) =>
-    types.map((type) => {
+    typesWithCard.map((type) => {
       const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest } as Ticker;
       const { container, unmount } = showCard(botOf(type), { ticker });
       // Leave out the price itself, which most cards show, too.
@@ -88,7 +99,7 @@ test('every card follows the price, except those of bots without a profit and of
     });
   const before = textsAt(26_000);
   const after = textsAt(31_000);
-  expect(types.filter((_, index) => before[index] === after[index])).toEqual([
+  expect(typesWithCard.filter((_, index) => before[index] === after[index])).toEqual([
     'stop-limit',
     'twap',
     'stop_limit_pro',

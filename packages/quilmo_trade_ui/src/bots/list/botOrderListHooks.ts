@@ -7,6 +7,7 @@ import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
 import { botOrderDataRequest } from './botOrderDataRequest';
 import { logListFailure } from './logListFailure';
+import { detailsRoutes } from './openBotDetails';
 import type { SelectedPair } from './orderSections';
 import { isBotOfList, type OrderTypeFilter, repeatsPush } from './pushedBots';
 import { useReturnToPage } from './useReturnToPage';
@@ -54,20 +55,16 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
  * needn't be reloaded.
  */
 const pagesWithoutReload = new Set([
+  ...detailsRoutes,
   'placed',
   'transaction',
   'parameter',
   'gridOrderDetail',
-  'gridProDetail',
   'Share',
   'CoinMarket',
-  'dcaOrderDetail',
-  'twapOrderDetail',
   'MarginSetting',
   'MARKET',
-  'FSAOrderDetail',
   'FSAOrderMarginPage',
-  'SmartRebalanceDetail',
 ]);
 
 export const useBotOrderDataRequestByViewFocus = (data: BotListData): void =>

@@ -29,6 +29,8 @@ const detailsPages: Record<NonNullable<BotFacts['details']>, DetailsPage> = {
   },
 };
 
+export const detailsRoutes = Object.values(detailsPages).map(({ route }) => route);
+
 const pageOf = (type: ExchangeOrderType): DetailsPage | undefined => {
   const details = botFacts(type)?.details;
   return details && detailsPages[details];

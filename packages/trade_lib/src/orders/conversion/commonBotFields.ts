@@ -41,7 +41,10 @@ function convertCommonFields(record: BotRecord, display: BaseDisplay): ExchangeO
   };
 }
 
-/** Converts the common fields of grids, arbitrage bots and smart rebalance. */
+/**
+ * Converts the common fields of grids, arbitrage bots and smart rebalance. New types use it, too:
+ * `convertBotWith` alone leaves out the closing time, the notes and the reason of the stop.
+ */
 export function _convertToExternalOrderInfo(
   record: BotRecord,
   baseDisplay: string,
