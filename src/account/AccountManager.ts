@@ -197,7 +197,7 @@ export class AccountManager {
     return defer(() => {
       const isSameUser = watchUser();
       const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
-      return this.asUser(() => postAsUser(address, { nickname })).pipe(
+      return postAsUser(address, { nickname }).pipe(
         tap(() => {
           if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
         }),
@@ -206,10 +206,11 @@ export class AccountManager {
   }
 
   /**
-   * Runs a request of the signed-in user. If the service answers that the sign-in has expired, a
-   * new access token is fetched: only if that fails for the same reason, the user is signed out.
+   * Runs a request of the account client for the signed-in user. If the service answers that the
+   * sign-in has expired, a new access token is fetched: only if that fails for the same reason, the
+   * user is signed out. Requests of the trade library, such as `postAsUser`, do this themselves.
    */
-  asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
+  private asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
     return defer(operation).pipe(
       tap({
         error: (error: unknown) => {

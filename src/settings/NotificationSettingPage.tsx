@@ -4,7 +4,6 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { finalize } from 'rxjs';
-import { AccountManager } from '../account/AccountManager';
 import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
@@ -33,8 +32,7 @@ export const NotificationSettingPage = () => {
     setSavesRunning((count) => count + 1);
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
-    AccountManager.shared
-      .asUser(() => postAsUser(address, { [key]: value }))
+    postAsUser(address, { [key]: value })
       .pipe(
         finalize(() => {
           ProgressHUD.dismiss();

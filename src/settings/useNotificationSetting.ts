@@ -1,6 +1,5 @@
 import { getAsUser, isFlag, isRecordWith, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
-import { AccountManager } from '../account/AccountManager';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
@@ -40,9 +39,7 @@ export function useNotificationSetting(refreshStamp = 0, isSaving = false) {
   useEffect(() => {
     if (!active || isSaving) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
-    const subscription = requestWithRetry(() =>
-      AccountManager.shared.asUser(() => getAsUser<unknown>(address)),
-    ).subscribe((answer) => {
+    const subscription = requestWithRetry(() => getAsUser<unknown>(address)).subscribe((answer) => {
       const setting = isSetting(answer) ? answer : undefined;
       isAnswered.current = true;
       setNotificationSetting(setting);

@@ -1,6 +1,6 @@
 import type { PictureFile } from '@kestrelvane/quilmo_trade_ui';
 import { postAsUser, postV2AsUser } from '@kestrelvane/trade_lib';
-import { concatMap, map, type Observable, takeWhile, tap } from 'rxjs';
+import { concatMap, defer, map, type Observable, takeWhile, tap } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
@@ -9,7 +9,7 @@ import { watchUser } from '../watchUser';
 import { type UploadTarget, uploadImage } from './uploadImage';
 
 export const changeAvatar = (file: PictureFile): Observable<unknown> =>
-  AccountManager.shared.asUser(() => {
+  defer(() => {
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
     const params = { content_type: file.type };

@@ -6,7 +6,6 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { usePageQuery } from '../../navigation/usePageQuery';
 import { useAccountInfo } from '../../store/accountSlice';
 import { SettingItemView } from '../../widgets/SettingItemView';
-import { AccountManager } from '../AccountManager';
 
 /** The user's reward tokens as the service sends them, with its misspelling `availabe`. */
 interface RewardTokens {
@@ -15,9 +14,7 @@ interface RewardTokens {
 }
 
 const queryTotal = () =>
-  AccountManager.shared.asUser(() =>
-    getAsUser<RewardTokens>(`${getHostConfig().tradeServiceHost}/share_grid/kvb_total`),
-  );
+  getAsUser<RewardTokens>(`${getHostConfig().tradeServiceHost}/share_grid/kvb_total`);
 
 /** How many reward tokens the user has, and what they are worth. */
 export const KvbItem = () => {
