@@ -26,10 +26,10 @@ test('keeps currency, bot button and quick intervals after a restart', async () 
   await radio('Small').tap();
 
   await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting', interval: '4h' }));
-  await button('Change 15m').tap();
+  await button('Change 15M').tap();
   await page.getByText('Change to').waitFor();
   await page.getByText('4H', { exact: true }).last().tap();
-  await button('Change 15m').waitFor();
+  await button('Change 15M').waitFor();
 
   await phone.restart();
   await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting' }));
@@ -37,7 +37,7 @@ test('keeps currency, bot button and quick intervals after a restart', async () 
   const names = await button(/^Change /).evaluateAll((buttons) =>
     buttons.map(({ ariaLabel }) => ariaLabel),
   );
-  expect(names).toEqual(['Change 4H', 'Change 15m', 'Change 1D', 'Change 1W']);
+  expect(names).toEqual(['Change 4H', 'Change 15M', 'Change 1D', 'Change 1W']);
   await button('Back').last().tap();
 
   await openTab('Trade');

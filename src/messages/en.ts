@@ -936,7 +936,9 @@ const en = {
   twap_buy_next_invest: '{time} left to buy another {amount} {quote} of {base}',
   twap_sell_next_invest: '{time} left to sell another {amount} {base}',
   trading_view_interval_tab_hour: '{interval}H',
-  trading_view_interval_tab_minute: '{interval}m',
+  // Also the minutes of countdowns. Don't change the letter, although months have the same one: both
+  // texts are those that users of the other apps know.
+  trading_view_interval_tab_minute: '{interval}M',
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Buy price',

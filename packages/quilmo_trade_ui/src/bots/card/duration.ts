@@ -48,7 +48,7 @@ export const durationText = (milliseconds: number, $st: Str): string => {
   ].join('');
 };
 
-/** Formats the time until an event within a day, like "01H05m09s". */
+/** Formats the time until an event within a day, like "01H05M09s". */
 export const countdownText = (milliseconds: number, $st: Str): string => {
   const { hour, minute, second } = getFormatTimeLasting(milliseconds);
   return [

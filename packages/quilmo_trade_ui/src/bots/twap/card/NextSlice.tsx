@@ -6,7 +6,7 @@ import { countdownText } from '../../card/duration';
 import { CardFigure } from '../../cardFrame/CardRow';
 
 /**
- * The time until the next slice, like "00H04m59s". Slices are due at whole intervals after the
+ * The time until the next slice, like "00H04M59s". Slices are due at whole intervals after the
  * bot's start.
  */
 const nextSliceText = (
