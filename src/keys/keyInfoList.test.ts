@@ -7,8 +7,8 @@ import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { checkKey } from './balances/fetchBalance';
 import { deleteKey } from './deleteKey';
-import { checkKey } from './fetchBalance';
 import {
   renameKey,
   syncKeyInfoListFromServer,

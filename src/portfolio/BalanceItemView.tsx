@@ -4,7 +4,7 @@ import { useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HIDDEN_FIGURE } from '../keys/useWorthText';
+import { HIDDEN_FIGURE } from '../keys/balances/useWorthText';
 import { openCoinMarketPage } from '../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import { AutoFitText } from '../widgets/AutoFitText';

@@ -1,7 +1,7 @@
 import { State } from '@kestrelvane/trade_lib';
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { listKeyBalances } from '../keys/keyBalances';
+import { listKeyBalances } from '../keys/balances/keyBalances';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
 import { keyOf } from './__fixtures__/balances';

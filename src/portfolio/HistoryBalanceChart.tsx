@@ -9,7 +9,7 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
 import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HIDDEN_FIGURE } from '../keys/useWorthText';
+import { HIDDEN_FIGURE } from '../keys/balances/useWorthText';
 import { markerSide } from '../widgets/markedPoint/markerSide';
 import { PointMarker } from '../widgets/markedPoint/PointMarker';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';

@@ -9,7 +9,7 @@ import {
 import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
-import { hasSeparateFutures, worthOf } from '../keys/keyBalances';
+import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
 import { type HourPrice, queryHourPrices } from '../markets/hourPrices';

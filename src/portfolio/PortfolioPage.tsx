@@ -6,11 +6,11 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { memo, useMemo, useState } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
-import type { KeyBalance } from '../keys/keyBalances';
+import type { KeyBalance } from '../keys/balances/keyBalances';
+import { useKeyBalances } from '../keys/balances/useKeyBalances';
 import { refreshKeys } from '../keys/refreshKeys';
 import { TradeGuideView } from '../keys/TradeGuideView';
 import { useAreKeysKnown } from '../keys/useAreKeysKnown';
-import { useKeyBalances } from '../keys/useKeyBalances';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { useHideBalance } from '../widgets/useHideBalance';
 import { useHideSmallHoldings } from '../widgets/useHideSmallHoldings';

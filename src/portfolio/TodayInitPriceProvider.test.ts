@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { useTodayInitPrice as useInitPriceOfCoin } from '../coin/trade/useTodayInitPrice';
-import type { KeyBalance } from '../keys/keyBalances';
+import type { KeyBalance } from '../keys/balances/keyBalances';
 import { queryPricesAt } from '../markets/pricesAt';
 import { useTodayInitPrice } from './useTodayInitPrice';
 import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';

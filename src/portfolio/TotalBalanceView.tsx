@@ -7,7 +7,7 @@ import { ShareType } from '../device/shareKinds';
 import closedEye from '../images/ic_eye_close.png';
 import openEye from '../images/ic_eye_open.png';
 import shareIcon from '../images/icon/ic_share.png';
-import { HIDDEN_FIGURE } from '../keys/useWorthText';
+import { HIDDEN_FIGURE } from '../keys/balances/useWorthText';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { AutoFitText } from '../widgets/AutoFitText';

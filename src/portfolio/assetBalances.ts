@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
+import { hasSeparateFutures, type KeyBalance } from '../keys/balances/keyBalances';
 import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 

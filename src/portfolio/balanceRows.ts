@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
+import { hasSeparateFutures, type KeyBalance } from '../keys/balances/keyBalances';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
 export interface PortfolioBalanceRow {

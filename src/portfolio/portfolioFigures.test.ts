@@ -1,7 +1,7 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
-import { listKeyBalances } from '../keys/keyBalances';
+import { listKeyBalances } from '../keys/balances/keyBalances';
 import { startOfToday } from '../widgets/times';
 import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';

@@ -1,6 +1,6 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it, test } from 'vitest';
-import type { KeyBalance } from '../keys/keyBalances';
+import type { KeyBalance } from '../keys/balances/keyBalances';
 import { DAY, HOUR, startOfHour } from '../widgets/times';
 import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve } from './accountCurve';

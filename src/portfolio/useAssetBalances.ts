@@ -1,6 +1,6 @@
 import { State } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import type { KeyBalance } from '../keys/keyBalances';
+import type { KeyBalance } from '../keys/balances/keyBalances';
 import { assetBalances } from './assetBalances';
 import type { AssetBalance } from './portfolioRecords';
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { nowInSeconds } from '../device/nowInSeconds';
-import { isBalanceUnsupported, type KeyBalance } from '../keys/keyBalances';
+import { isBalanceUnsupported, type KeyBalance } from '../keys/balances/keyBalances';
 import { sumBalances } from './accountCurve';
 import type { CurrentBalance } from './portfolioRecords';
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { KeyBalance } from '../keys/keyBalances';
+import type { KeyBalance } from '../keys/balances/keyBalances';
 import { usePageActive } from '../navigation/usePageActive';
 import { useStartOfToday } from '../widgets/useStartOfToday';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';

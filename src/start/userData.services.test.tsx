@@ -35,7 +35,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   const { syncKeyInfoListFromServer } = await import('../keys/keyInfoList');
   const { syncFavoriteSymbolListFromServer } = await import('../markets/favouriteSymbols');
   const { useTradeSelectedInfo } = await import('../store/tradeSelectedSlice');
-  const { useAvailableBalance } = await import('../keys/useAvailableBalance');
+  const { useAvailableBalance } = await import('../keys/balances/useAvailableBalance');
   const { AccountManager } = await import('../account/AccountManager');
   const { dispatch } = await import('../store/dispatch');
 

@@ -1,8 +1,8 @@
 import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { createContext, type PropsWithChildren, useContext, useState } from 'react';
-import { useAvailableBalance } from '../keys/useAvailableBalance';
-import { useBalanceNotice } from '../keys/useBalanceNotice';
+import { useAvailableBalance } from '../keys/balances/useAvailableBalance';
+import { useBalanceNotice } from '../keys/balances/useBalanceNotice';
 import { useTicker } from '../markets/live/useTicker';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 

@@ -2,7 +2,7 @@ import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useQuery } from '@kestrelvane/trade_processors';
 import { useCallback } from 'react';
 import { filter } from 'rxjs';
-import { useAvailableBalance } from '../../src/keys/useAvailableBalance';
+import { useAvailableBalance } from '../../src/keys/balances/useAvailableBalance';
 import { ExchangeDataProvider } from '../../src/markets/ExchangeDataProvider';
 import { useTicker } from '../../src/markets/live/useTicker';
 import { getQuotationWebSocket } from '../../src/markets/quotationSocket';

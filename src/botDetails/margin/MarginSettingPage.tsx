@@ -3,10 +3,10 @@ import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
+import { useAvailableBalance } from '../../keys/balances/useAvailableBalance';
+import { useBalanceNotice } from '../../keys/balances/useBalanceNotice';
 import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
-import { useAvailableBalance } from '../../keys/useAvailableBalance';
-import { useBalanceNotice } from '../../keys/useBalanceNotice';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';

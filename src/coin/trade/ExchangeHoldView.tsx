@@ -6,7 +6,7 @@ import { Image, Pressable, StyleSheet, type TextStyle, View } from 'react-native
 import { Constants } from '../../device/Constants';
 import { ShareType } from '../../device/shareKinds';
 import shareIcon from '../../images/icon/ic_share.png';
-import type { KeyBalance } from '../../keys/keyBalances';
+import type { KeyBalance } from '../../keys/balances/keyBalances';
 import { navigationRef } from '../../navigation/navigationRef';
 import { AppRouterName } from '../../navigation/routeNames';
 import { AutoFitText } from '../../widgets/AutoFitText';

@@ -1,7 +1,7 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
-import { useKeyBalances } from '../../keys/useKeyBalances';
+import { useKeyBalances } from '../../keys/balances/useKeyBalances';
 import { createBotStyles } from './botStyles';
 import { ExchangeBotHeader } from './ExchangeBotHeader';
 import { ExchangeBotItemView } from './ExchangeBotItemView';

@@ -1,5 +1,5 @@
 import { fractionOf, SafeDecimal, State } from '@kestrelvane/trade_lib';
-import type { KeyBalance } from '../../keys/keyBalances';
+import type { KeyBalance } from '../../keys/balances/keyBalances';
 
 export interface Holding {
   amount: SafeDecimal;

@@ -6,7 +6,7 @@ import {
   State,
 } from '@kestrelvane/trade_lib';
 import { expect, it, test } from 'vitest';
-import type { KeyBalance } from '../../keys/keyBalances';
+import type { KeyBalance } from '../../keys/balances/keyBalances';
 import { botFigures } from './botFigures';
 import { dailyProfitOf, holdingOf } from './holding';
 

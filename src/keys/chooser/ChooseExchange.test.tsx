@@ -8,7 +8,7 @@ import { expect, it, vi } from 'vitest';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import { keyOf } from '../../trade/__fixtures__/selection';
-import { listKeyBalances } from '../keyBalances';
+import { listKeyBalances } from '../balances/keyBalances';
 import { ChooseExchangePage } from './ChooseExchange';
 
 const Stack = createNativeStackNavigator();
@@ -21,7 +21,7 @@ const keys = ['binance', 'kucoin', 'okex'].map((exchange) => keyOf(exchange));
 const balanceOf = (dollars: number) =>
   ({ trade: [{ balance: dollars, usdPrice: 1 }], swap: [] as unknown[] }) as FullBalance;
 
-vi.mock('../useKeyBalances', () => ({
+vi.mock('../balances/useKeyBalances', () => ({
   useKeyBalances: () => {
     const [dollars, setDollars] = useState(funds.value);
     useEffect(() => {

@@ -12,9 +12,9 @@ import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import type { TradeRouterName } from '../../navigation/routeNames';
 import { AddKeyButton } from '../AddKeyButton';
-import type { KeyBalance } from '../keyBalances';
+import type { KeyBalance } from '../balances/keyBalances';
+import { useKeyBalances } from '../balances/useKeyBalances';
 import { refreshKeys } from '../refreshKeys';
-import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
 
 const keyOf = ({ keyInfo }: KeyBalance) => keyInfo.key_id;

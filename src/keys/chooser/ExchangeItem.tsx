@@ -12,10 +12,10 @@ import { TradeRouterName } from '../../navigation/routeNames';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../store/tradeSelectedSlice';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-import type { KeyBalance } from '../keyBalances';
+import type { KeyBalance } from '../balances/keyBalances';
+import { useWorthText } from '../balances/useWorthText';
 import { toDisplayName } from '../keyInfoList';
 import { updateTradeSelectedInfo } from '../tradeSelection';
-import { useWorthText } from '../useWorthText';
 
 interface ExchangeItemProps {
   item: KeyBalance;

@@ -12,8 +12,8 @@ import moreIcon from '../../images/keys/ic_more.png';
 import { AppSheetSnap, useAppSheet } from '../../navigation/AppSheet';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { useWorthText } from '../balances/useWorthText';
 import { toDisplayName } from '../keyInfoList';
-import { useWorthText } from '../useWorthText';
 import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
 import { useKeyBalance } from './useKeyBalance';
 

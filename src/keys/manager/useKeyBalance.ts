@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { fetchBalance } from '../fetchBalance';
-import { isBalanceUnsupported } from '../keyBalances';
+import { fetchBalance } from '../balances/fetchBalance';
+import { isBalanceUnsupported } from '../balances/keyBalances';
+import { readStoredBalance } from '../balances/storedBalance';
 import { isKeyRefusal } from '../refusedBalance';
-import { readStoredBalance } from '../storedBalance';
 
 /**
  * The balance of an exchange key: first the stored one, then a new one whenever the page becomes

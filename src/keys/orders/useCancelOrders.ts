@@ -11,7 +11,7 @@ import { concat, defer, finalize } from 'rxjs';
 import i18n from '../../messages/I18nWrapper';
 import { signedInUserId } from '../../store/signedInUserId';
 import { QuilmoAlert } from '../../widgets/QuilmoAlert';
-import { ordersCancelled } from '../ordersCancelled';
+import { ordersCancelled } from '../balances/ordersCancelled';
 
 export function askToCancelOrder(exchange: string, onConfirm: () => void): void {
   const isOwnExchange = exchange === ExchangeID.QUILMOV2;

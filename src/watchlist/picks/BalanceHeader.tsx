@@ -1,7 +1,7 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { KeyBalance } from '../../keys/keyBalances';
+import type { KeyBalance } from '../../keys/balances/keyBalances';
 import { MainRouterName, TradeRouterName } from '../../navigation/routeNames';
 import { TotalBalanceView } from '../../portfolio/TotalBalanceView';
 import { useCurrentBalance } from '../../portfolio/useCurrentBalance';

@@ -1,7 +1,7 @@
 import { PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeyBalances } from '../../keys/useKeyBalances';
+import { useKeyBalances } from '../../keys/balances/useKeyBalances';
 import { syncFavoriteSymbolListFromServer } from '../../markets/favouriteSymbols';
 import { PickSort } from '../../markets/symbolPick/PickSort';
 import { useAccountInfo } from '../../store/accountSlice';

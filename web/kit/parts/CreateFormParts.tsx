@@ -24,7 +24,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, useState } from 'react';
 import { of } from 'rxjs';
 import { WebsocketProvider } from '../../../src/account/WebsocketProvider';
-import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
+import { useAvailableBalance } from '../../../src/keys/balances/useAvailableBalance';
 import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider';
 import { useTicker } from '../../../src/markets/live/useTicker';
 import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';

@@ -1,6 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import { usePageActive } from '../navigation/usePageActive';
+import { usePageActive } from '../../navigation/usePageActive';
 import type { BalanceRequest } from './availableBalance';
 import { isAnswerLate, pollBalance } from './pollBalance';
 

@@ -1,7 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
-import { useHideBalance } from '../widgets/useHideBalance';
+import { useHideBalance } from '../../widgets/useHideBalance';
 import { worthOf } from './keyBalances';
 
 export const HIDDEN_FIGURE = '******';

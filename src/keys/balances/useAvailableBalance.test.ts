@@ -4,16 +4,16 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { NEVER, of } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { InApp } from '../start/__fixtures__/InApp';
-import { startApp } from '../start/__fixtures__/phone';
-import { selectionOf } from '../trade/__fixtures__/selection';
-import { mockKeyApis } from './__fixtures__/keyApis';
-import { useCancelOrders } from './orders/useCancelOrders';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import { selectionOf } from '../../trade/__fixtures__/selection';
+import { mockKeyApis } from '../__fixtures__/keyApis';
+import { useCancelOrders } from '../orders/useCancelOrders';
 import { useAvailableBalance } from './useAvailableBalance';
 import { useBalanceNotice } from './useBalanceNotice';
 
 const page = vi.hoisted(() => ({ isActive: true }));
-vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
 
 /** The USDT balance of each exchange key, by key id. Requests for other keys get no answer. */
 const holdings = new Map<string, number>();

@@ -1,13 +1,13 @@
-import '../start/AppState';
+import '../../start/AppState';
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import { renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { LocalStorage } from '../device/LocalStorage';
-import { LocalStorageKey } from '../device/storageKeys';
-import { InApp } from '../start/__fixtures__/InApp';
+import { LocalStorage } from '../../device/LocalStorage';
+import { LocalStorageKey } from '../../device/storageKeys';
+import { InApp } from '../../start/__fixtures__/InApp';
 import { useWorthText } from './useWorthText';
 
-vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
 it.each([
   ['false', '60.0000 USD'],

@@ -1,9 +1,9 @@
 import { showNotice } from '@kestrelvane/quilmo_trade_ui';
 import { type FullBalance, isRefusal, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { type MonoTypeOperatorFunction, type Observable, tap } from 'rxjs';
-import { getStore } from '../store/dispatch';
-import { markBalanceRefused, syncKeyInfoListFromServer, toDisplayName } from './keyInfoList';
-import { isKeyRefusal } from './refusedBalance';
+import { getStore } from '../../store/dispatch';
+import { markBalanceRefused, syncKeyInfoListFromServer, toDisplayName } from '../keyInfoList';
+import { isKeyRefusal } from '../refusedBalance';
 import { storeBalance } from './storedBalance';
 
 /**

@@ -5,8 +5,8 @@ import {
   SafeDecimal,
   State,
 } from '@kestrelvane/trade_lib';
-import type { KeyInfo } from '../store/keyInfoSlice';
-import type { KeyResults } from './fetchFromKeys';
+import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyResults } from '../fetchFromKeys';
 
 export interface KeyBalance {
   keyInfo: KeyInfo;

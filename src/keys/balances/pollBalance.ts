@@ -11,7 +11,7 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import type { BalanceRequest } from './availableBalance';
 import { checkKey, fetchBalance } from './fetchBalance';
 import { isBalanceUnsupported } from './keyBalances';

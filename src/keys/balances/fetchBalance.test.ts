@@ -1,14 +1,14 @@
 import { markLostAnswer, markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { NEVER, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { startApp } from '../start/__fixtures__/phone';
-import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
-import { dispatch } from '../store/dispatch';
-import { keyOf } from '../trade/__fixtures__/selection';
+import { startApp } from '../../start/__fixtures__/phone';
+import { TYPE_KEY_INFO_LIST_UPDATE } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { keyOf } from '../../trade/__fixtures__/selection';
+import { syncKeyInfoListFromServer } from '../keyInfoList';
 import { checkKey } from './fetchBalance';
-import { syncKeyInfoListFromServer } from './keyInfoList';
 
-vi.mock('./keyInfoList', async (importOriginal) => ({
+vi.mock('../keyInfoList', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   syncKeyInfoListFromServer: vi.fn(() => NEVER),
 }));

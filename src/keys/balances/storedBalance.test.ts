@@ -1,18 +1,18 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { LocalStorage } from '../device/LocalStorage';
-import { InApp } from '../start/__fixtures__/InApp';
-import { settle, startApp } from '../start/__fixtures__/phone';
-import { dispatch } from '../store/dispatch';
-import { selectionOf } from '../trade/__fixtures__/selection';
-import { mockKeyApis } from './__fixtures__/keyApis';
-import { useKeyBalance } from './manager/useKeyBalance';
+import { LocalStorage } from '../../device/LocalStorage';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { settle, startApp } from '../../start/__fixtures__/phone';
+import { dispatch } from '../../store/dispatch';
+import { selectionOf } from '../../trade/__fixtures__/selection';
+import { mockKeyApis } from '../__fixtures__/keyApis';
+import { useKeyBalance } from '../manager/useKeyBalance';
 import { readStoredBalance } from './storedBalance';
 import { useAvailableBalance } from './useAvailableBalance';
 import { useKeyBalances } from './useKeyBalances';
 
-vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
 const row = { currency: 'BTC', available: 2, balance: 3 };
 

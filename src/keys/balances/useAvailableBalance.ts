@@ -1,7 +1,7 @@
 import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import { useLatest } from '@kestrelvane/trade_processors';
 import { useEffect, useState } from 'react';
-import { usePageActive } from '../navigation/usePageActive';
+import { usePageActive } from '../../navigation/usePageActive';
 import {
   type BalanceRequest,
   balanceKeyOf,

@@ -1,10 +1,10 @@
 import { type FullBalance, State } from '@kestrelvane/trade_lib';
 import { useEffect, useMemo, useState } from 'react';
 import { exhaustMap, timer } from 'rxjs';
-import { usePageActive } from '../navigation/usePageActive';
-import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
+import { usePageActive } from '../../navigation/usePageActive';
+import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+import { fetchFromKeys, type KeyResults } from '../fetchFromKeys';
 import { fetchBalance } from './fetchBalance';
-import { fetchFromKeys, type KeyResults } from './fetchFromKeys';
 import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance } from './storedBalance';
 

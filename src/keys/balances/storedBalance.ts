@@ -5,7 +5,7 @@ import {
   isRecordWith,
   isText,
 } from '@kestrelvane/trade_lib';
-import { LocalCache } from '../device/LocalCache';
+import { LocalCache } from '../../device/LocalCache';
 
 const cacheKeyOf = (keyId: string) => `full_balance_${keyId}`;
 

@@ -2,16 +2,16 @@ import { State } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { map, of, Subject, take } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { LocalStorage } from '../device/LocalStorage';
-import { InApp } from '../start/__fixtures__/InApp';
-import { settle, startApp } from '../start/__fixtures__/phone';
-import { dispatch } from '../store/dispatch';
-import { keyOf } from '../trade/__fixtures__/selection';
-import { mockKeyApis } from './__fixtures__/keyApis';
+import { LocalStorage } from '../../device/LocalStorage';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { settle, startApp } from '../../start/__fixtures__/phone';
+import { dispatch } from '../../store/dispatch';
+import { keyOf } from '../../trade/__fixtures__/selection';
+import { mockKeyApis } from '../__fixtures__/keyApis';
 import type { KeyBalance } from './keyBalances';
 import { useKeyBalances } from './useKeyBalances';
 
-vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
 const balanceOf = (balance: number) => ({
   trade: [
