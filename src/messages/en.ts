@@ -202,7 +202,7 @@ const en = {
   account_choose_sign_up_with: 'Choose how to sign up',
   account_sign_in_with_exist_account: 'Sign in with an exist account',
   account_email_check_error: 'According to the local law, Kestrelvane does not support the registration with the email address provided by Chinese mail services.',
-  sign_up_ip_check_country: 'The services are temporarily unavailable for Chinese citizens.',
+  sign_up_ip_check_country: 'The services are temporarily unavailable for Chinese citizens. If you are not a citizen of Mainland China, please tick the check box below and click Continue.',
   sign_up_ip_check_desc: 'Your IP is detected in China. According to the local law, you are not allowed to sign up.',
   invalid_username_toast_email: 'Please input a valid email address',
   invalid_username_toast_phone: 'Please input a valid phone number',

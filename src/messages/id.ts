@@ -187,7 +187,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_up_with: 'Pilih cara mendaftar',
   account_sign_in_with_exist_account: 'Masuk dengan akun yang sudah ada',
   account_email_check_error: 'Menurut hukum setempat, Kestrelvane tidak mendukung pendaftaran dengan alamat dari layanan email Tiongkok.',
-  sign_up_ip_check_country: 'Layanan sementara tidak tersedia untuk warga negara Tiongkok.',
+  sign_up_ip_check_country: 'Layanan sementara tidak tersedia untuk warga negara Tiongkok. Jika Anda bukan warga Tiongkok daratan, centang kotak di bawah dan ketuk Lanjutkan.',
   sign_up_ip_check_desc: 'IP Anda terdeteksi di Tiongkok. Menurut hukum setempat, Anda tidak dapat mendaftar.',
   invalid_username_toast_email: 'Masukkan alamat email yang valid',
   invalid_username_toast_phone: 'Masukkan nomor telepon yang valid',

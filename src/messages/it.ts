@@ -184,7 +184,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_up_with: 'Scegli come registrarti',
   account_sign_in_with_exist_account: 'Accedi con un account esistente',
   account_email_check_error: 'Secondo la legge locale, Kestrelvane non accetta registrazioni con indirizzi email di servizi cinesi.',
-  sign_up_ip_check_country: 'Al momento i servizi non sono disponibili per i cittadini cinesi.',
+  sign_up_ip_check_country: 'Al momento i servizi non sono disponibili per i cittadini cinesi. Se non sei cittadino della Cina continentale, spunta la casella qui sotto e tocca Continua.',
   sign_up_ip_check_desc: 'Il tuo IP risulta in Cina. Secondo la legge locale non puoi registrarti.',
   invalid_username_toast_email: 'Inserisci un indirizzo email valido',
   invalid_username_toast_phone: 'Inserisci un numero di telefono valido',

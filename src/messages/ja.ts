@@ -198,7 +198,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_up_with: '登録方法を選択',
   account_sign_in_with_exist_account: '既存のアカウントでログイン',
   account_email_check_error: '現地の法律により、Kestrelvaneは中国のメールサービスのアドレスでの登録に対応していません。',
-  sign_up_ip_check_country: '中国国民の方へのサービス提供は一時的に停止しています。',
+  sign_up_ip_check_country: '中国国民の方へのサービス提供は一時的に停止しています。中国本土の国民でない場合は、下のチェックボックスにチェックを入れて「続ける」を押してください。',
   sign_up_ip_check_desc: '中国のIPアドレスが検出されました。現地の法律により、新規登録できません。',
   invalid_username_toast_email: '有効なメールアドレスを入力してください。',
   invalid_username_toast_phone: '有効な電話番号を入力してください。',

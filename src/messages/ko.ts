@@ -198,7 +198,7 @@ export const ko: Record<Exclude<AppMessageId, `unit_${string}`>, string> = {
   account_choose_sign_up_with: '가입 방법 선택',
   account_sign_in_with_exist_account: '기존 계정으로 로그인',
   account_email_check_error: '현지 법률에 따라 Kestrelvane은 중국 이메일 서비스의 주소로 가입하는 것을 지원하지 않습니다.',
-  sign_up_ip_check_country: '중국 국민에게는 서비스를 일시적으로 제공하지 않습니다.',
+  sign_up_ip_check_country: "중국 국민에게는 서비스를 일시적으로 제공하지 않습니다. 중국 본토 국민이 아니라면 아래 확인란에 체크하고 '계속'을 눌러 주세요.",
   sign_up_ip_check_desc: '중국 IP가 감지되었습니다. 현지 법률에 따라 회원가입할 수 없습니다.',
   invalid_username_toast_email: '올바른 이메일 주소를 입력해 주세요.',
   invalid_username_toast_phone: '올바른 휴대폰 번호를 입력해 주세요.',

@@ -187,7 +187,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_up_with: 'Chọn cách đăng ký',
   account_sign_in_with_exist_account: 'Đăng nhập bằng tài khoản đã có',
   account_email_check_error: 'Theo luật địa phương, Kestrelvane không hỗ trợ đăng ký bằng email của các dịch vụ thư Trung Quốc.',
-  sign_up_ip_check_country: 'Dịch vụ tạm thời chưa dành cho công dân Trung Quốc.',
+  sign_up_ip_check_country: 'Dịch vụ tạm thời chưa dành cho công dân Trung Quốc. Nếu bạn không phải công dân Trung Quốc đại lục, vui lòng đánh dấu ô bên dưới và nhấn Tiếp tục.',
   sign_up_ip_check_desc: 'IP của bạn được phát hiện ở Trung Quốc. Theo luật địa phương, bạn không được phép đăng ký.',
   invalid_username_toast_email: 'Vui lòng nhập địa chỉ email hợp lệ',
   invalid_username_toast_phone: 'Vui lòng nhập số điện thoại hợp lệ',

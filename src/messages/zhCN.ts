@@ -203,7 +203,7 @@ export const zhCN: Record<AppMessageId, string> = {
   account_choose_sign_up_with: '选择注册方式',
   account_sign_in_with_exist_account: '使用已有账户登录',
   account_email_check_error: '根据当地法律，Kestrelvane 不支持使用中国邮箱服务商的邮箱注册。',
-  sign_up_ip_check_country: '暂不向中国大陆公民提供服务。',
+  sign_up_ip_check_country: '暂不向中国大陆公民提供服务。如果您不是中国大陆公民，请勾选下方选项并点击“继续”。',
   sign_up_ip_check_desc: '检测到您的 IP 位于中国大陆，根据当地法律，您无法注册。',
   invalid_username_toast_email: '请输入有效的邮箱',
   invalid_username_toast_phone: '请输入有效的手机号',

@@ -203,7 +203,7 @@ export const zhTW: Record<AppMessageId, string> = {
   account_choose_sign_up_with: '選擇註冊方式',
   account_sign_in_with_exist_account: '使用已有帳戶登入',
   account_email_check_error: '根據當地法律，Kestrelvane 不支援使用中國信箱服務商的電子信箱註冊。',
-  sign_up_ip_check_country: '暫不向中國大陸公民提供服務。',
+  sign_up_ip_check_country: '暫不向中國大陸公民提供服務。如果您不是中國大陸公民，請勾選下方選項並點擊「繼續」。',
   sign_up_ip_check_desc: '偵測到您的 IP 位於中國大陸，根據當地法律，您無法註冊。',
   invalid_username_toast_email: '請輸入有效的電子信箱',
   invalid_username_toast_phone: '請輸入有效的手機號碼',

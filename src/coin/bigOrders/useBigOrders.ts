@@ -1,7 +1,6 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { map } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
-import { DAY } from '../../widgets/times';
 import { useCoinQuery } from '../useCoinQuery';
 
 /** A trade that is large for its coin. */
@@ -15,21 +14,21 @@ export interface BigOrder {
   bids?: number;
 }
 
-/** Creates a request for the trades of the last 24 hours. */
+/**
+ * Creates a request for the trades since midnight in the device's time zone, not for those of the
+ * last 24 hours.
+ */
 const createRequest = (path: string) => (base: string, end: number) =>
   ObservableUtils.get<{ trades?: BigOrder[] } | null>(`${getHostConfig().tradeHost}/${path}`, {
     base,
-    start: end - DAY,
+    start: Math.floor(new Date(end * 1000).setHours(0, 0, 0, 0) / 1000),
     end,
   }).pipe(map((response) => response?.trades));
 
 const fetchSuperBigOrders = createRequest('query_super_big_trades');
 const fetchBigOrders = createRequest('query_coin_big_trades');
 
-/**
- * The large trades of the last 24 hours, or with `superBig` only the largest; undefined until they
- * have loaded.
- */
+/** The large trades of today, or with `superBig` the largest; undefined until they have loaded. */
 export const useBigOrders = (
   base: string,
   superBig: boolean,
