@@ -1,11 +1,12 @@
 import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 
-const gridTypesNewestFirst = [
-  ExchangeOrderType.gridV3,
-  ExchangeOrderType.gridPro,
+/** The generations of the ordinary grid bot, the oldest first. */
+export const gridGenerations = [
   ExchangeOrderType.grid,
+  ExchangeOrderType.gridPro,
+  ExchangeOrderType.gridV3,
 ] as const;
 
-/** The newest type of the classic grid bot that an exchange supports. New bots use this type. */
+/** The newest generation that an exchange supports. New bots use this type. */
 export const newestGridOf = (support: readonly ExchangeOrderType[]) =>
-  gridTypesNewestFirst.find((type) => support.includes(type));
+  gridGenerations.findLast((type) => support.includes(type));

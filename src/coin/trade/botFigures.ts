@@ -1,4 +1,10 @@
-import { type ExchangeOrder, fractionOf, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  fractionOf,
+  getGridInnerOrder,
+  SafeDecimal,
+  valueOrder,
+} from '@kestrelvane/trade_lib';
 
 /**
  * The numbers in a grid bot's row. While the latest price is unknown, uses the profit that the
@@ -6,8 +12,7 @@ import { type ExchangeOrder, fractionOf, SafeDecimal, valueOrder } from '@kestre
  */
 export function botFigures(order: ExchangeOrder, latest: number | undefined) {
   const valued = latest ? valueOrder(order, latest) : order;
-  const grid =
-    valued.exchangeGridOrder ?? valued.exchangeGridV3Order ?? valued.exchangeGridProOrder;
+  const grid = getGridInnerOrder(valued) ?? valued.exchangeGridOrder;
   const invested = new SafeDecimal(grid?.totalInvest);
   const profit = new SafeDecimal(grid?.totalProfit);
   return {

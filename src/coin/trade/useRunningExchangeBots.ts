@@ -1,10 +1,9 @@
-import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { concatMap, defer, map } from 'rxjs';
 import { loadDataProviders } from '../../markets/loadDataProviders';
+import { gridGenerations } from '../../markets/newestGridOf';
 import { usePageQuery } from '../../navigation/usePageQuery';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
-
-const { grid, gridPro, gridV3 } = ExchangeOrderType;
 
 const queryGrids = (key: KeyInfo, base: string, quote: string) =>
   defer(loadDataProviders).pipe(
@@ -12,7 +11,7 @@ const queryGrids = (key: KeyInfo, base: string, quote: string) =>
       providers.getExchangeDataProviderByKeyInfo(key).api.queryAllBotOrdersV4({
         exchange: key.exchange,
         status: 'running',
-        orderTypes: [grid, gridPro, gridV3],
+        orderTypes: gridGenerations,
         pair: { base, quote },
       }),
     ),

@@ -4,9 +4,8 @@ import { Image, Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import arrowIcon from '../../images/icon/ic_right.png';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import { gridGenerations } from '../../markets/newestGridOf';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-
-const { grid, gridPro, gridV3, gridFuture } = ExchangeOrderType;
 
 interface ExchangeItemViewProps {
   exchange: string;
@@ -24,10 +23,12 @@ export const ExchangeItemView = ({ exchange, onPress }: ExchangeItemViewProps) =
       <Text style={styles.name} numberOfLines={1}>
         {ExchangeDisplay.display(exchange)}
       </Text>
-      {[grid, gridPro, gridV3].some(runs) && (
+      {gridGenerations.some(runs) && (
         <Text style={styles.tag}>{str('trade_support_type_spot')}</Text>
       )}
-      {runs(gridFuture) && <Text style={styles.tag}>{str('trade_support_type_future')}</Text>}
+      {runs(ExchangeOrderType.gridFuture) && (
+        <Text style={styles.tag}>{str('trade_support_type_future')}</Text>
+      )}
       <Image source={arrowIcon} style={styles.arrow} />
     </Pressable>
   );

@@ -1,10 +1,9 @@
-import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { concatMap, defer, map } from 'rxjs';
 import { loadDataProviders } from '../../markets/loadDataProviders';
+import { gridGenerations } from '../../markets/newestGridOf';
 import { usePageQuery } from '../../navigation/usePageQuery';
 import { useAccountInfo } from '../../store/accountSlice';
-
-const { grid, gridPro, gridV3 } = ExchangeOrderType;
 
 /**
  * Fetches the user's running grid bots. Any exchange will do for the request: the service returns
@@ -15,7 +14,7 @@ const queryRunningGrids = () =>
     concatMap((providers) =>
       providers.getFakeProvider(ExchangeID.BINANCE).api.queryAllBotOrdersV4({
         status: 'running',
-        orderTypes: [grid, gridPro, gridV3],
+        orderTypes: gridGenerations,
       }),
     ),
     map(({ orders }) => orders),
