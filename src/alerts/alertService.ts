@@ -1,4 +1,11 @@
-import { getAsUser, isRecord, ObservableUtils, postAsUser } from '@kestrelvane/trade_lib';
+import {
+  checkedBy,
+  getAsUser,
+  isRecordWith,
+  isText,
+  ObservableUtils,
+  postAsUser,
+} from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
 import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
@@ -44,6 +51,20 @@ interface LegacyAlert {
   alarmway?: number;
 }
 
+const pairFields = { base: isText, quote: isText };
+const isPriceAlert = isRecordWith<PriceAlert>({ ...pairFields, exchange: isText });
+const isLegacyAlert = isRecordWith<LegacyAlert>({ ...pairFields, market: isText });
+
+/** Reads a service's list, which is null when it is empty. Fails for any other answer. */
+const readList =
+  <T>(isValid: (entry: unknown) => entry is T) =>
+  (answers: Observable<unknown>): Observable<T[]> =>
+    answers.pipe(
+      map((answer) => answer ?? []),
+      checkedBy(Array.isArray),
+      map((entries) => entries.filter(isValid)),
+    );
+
 /** The token by which the former push service knows this device: on iOS, it is the system's own. */
 async function fetchLegacyToken(): Promise<string | null> {
   const { PushService } = NativeModules;
@@ -70,10 +91,10 @@ export const AlertService = {
     base?: string,
     quote?: string,
   ): Observable<PriceAlert[]> =>
-    getAsUser<PriceAlert[] | null | undefined>(
+    getAsUser<unknown>(
       addressOf(status === AlertStatus.pending ? 'list_pending_alarm' : 'list_sent_alarm'),
       { exchange, base, quote },
-    ).pipe(map((alerts) => (alerts ?? []).filter((alert) => isRecord(alert)))),
+    ).pipe(readList(isPriceAlert)),
 
   deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
     postAsUser(addressOf('delete_alarm'), { id }),
@@ -87,10 +108,10 @@ export const AlertService = {
       }),
       concatMap((register_token) =>
         register_token
-          ? ObservableUtils.get<LegacyAlert[]>(
+          ? ObservableUtils.get<unknown>(
               `${buildSettings.legacyPush}/push/query_price_alarm_push`,
               { register_token },
-            )
+            ).pipe(readList(isLegacyAlert))
           : of([]),
       ),
       map((alerts) =>

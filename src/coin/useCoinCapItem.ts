@@ -1,4 +1,4 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { checkedBy, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../device/HostConfigManager';
 import type { CoinCapItem } from '../markets/CoinCapItem';
@@ -12,10 +12,10 @@ export interface CoinCapDetail extends CoinCapItem {
 }
 
 export const queryCoinCap = (symbol: string, full_name?: string) =>
-  ObservableUtils.get<CoinCapDetail>(`${getHostConfig().coinCapHost}/query_coin_market_cap`, {
+  ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap`, {
     symbol,
     full_name,
-  });
+  }).pipe(checkedBy(isRecordWith<CoinCapDetail>({})));
 
 export interface Coin {
   symbol: string;

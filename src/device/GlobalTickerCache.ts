@@ -1,4 +1,4 @@
-import { isNumber, isRecord, isRecordWith, isText, type Ticker } from '@kestrelvane/trade_lib';
+import { isNumber, isRecordWith, isText, listOf, type Ticker } from '@kestrelvane/trade_lib';
 import { AsyncSubject } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 
@@ -75,9 +75,8 @@ export class GlobalTickerCache {
   /** Loads the tickers of the last run. Live tickers that arrived before are kept. */
   init(): void {
     LocalStorage.getObject(STORAGE_KEY).subscribe((stored) => {
-      const tickers = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
-      for (const ticker of tickers) {
-        if (isTicker(ticker) && !this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
+      for (const ticker of listOf(stored, 'data', isTicker)) {
+        if (!this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
       }
       this.restored.next(true);
       this.restored.complete();

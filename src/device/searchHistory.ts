@@ -1,12 +1,9 @@
-import { isRecord } from '@kestrelvane/trade_lib';
+import { isText, listOf } from '@kestrelvane/trade_lib';
 import { filter, map, type Observable } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 import { LocalStorageKey } from './storageKeys';
 
-function readSearchHistory(stored: unknown): string[] {
-  const terms = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
-  return terms.filter((term) => typeof term === 'string');
-}
+const readSearchHistory = (stored: unknown): string[] => listOf(stored, 'data', isText);
 
 /** Puts the term first in the search history. */
 export function addSearchHistoryIfNeed(term: string): void {

@@ -4,9 +4,9 @@ import {
   getAsUser,
   getTradeDependencyInstance,
   isBotTradeSupported,
-  isRecord,
   isRecordWith,
   isText,
+  listOf,
   postAsUser,
 } from '@kestrelvane/trade_lib';
 import { loadWithRetry } from '@kestrelvane/ui_base';
@@ -28,8 +28,7 @@ const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 const isKeyInfo = isRecordWith<KeyInfo>({ exchange: isText, key_id: isText });
 
 async function readStoredList(userId: string): Promise<KeyInfo[]> {
-  const stored = await LocalCache.get(cacheKeyOf(userId));
-  return isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isKeyInfo) : [];
+  return listOf(await LocalCache.get(cacheKeyOf(userId)), 'data', isKeyInfo);
 }
 
 /** Whether this device has ever received the user's list of keys, even an empty one. */

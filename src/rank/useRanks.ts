@@ -1,4 +1,4 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { checkedBy, ObservableUtils } from '@kestrelvane/trade_lib';
 import { map } from 'rxjs';
 import { getHostConfig } from '../device/HostConfigManager';
 import { usePageQuery } from '../navigation/usePageQuery';
@@ -41,10 +41,8 @@ export function useRanks<Tab extends RankTab>(
     ObservableUtils.getV2<unknown>(targetUrl(rankTab), undefined, {
       'cache-control': 'max-age=0',
     }).pipe(
-      map((answer) => {
-        if (!Array.isArray(answer)) throw 'the answer holds no list';
-        return answer.filter(isEntry);
-      }),
+      checkedBy(Array.isArray),
+      map((entries) => entries.filter(isEntry)),
     );
   return usePageQuery(rankTab, fetchRanks, { name: 'useRanks', refreshStamp });
 }

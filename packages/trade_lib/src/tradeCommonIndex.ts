@@ -1,5 +1,6 @@
 /** The common library: requests, errors, host services, storage, numbers. */
 
+export { checkedBy } from './checks/checkedBy';
 export * from './checks/fromOutside';
 export { ApiKeyFutureType, AppState, LogLevel, PRODUCT_TYPE } from './enums/hostEnums';
 export { State } from './enums/State';

@@ -1,19 +1,20 @@
 import type { PictureFile } from '@kestrelvane/quilmo_trade_ui';
-import { postAsUser, postV2AsUser } from '@kestrelvane/trade_lib';
+import { checkedBy, postAsUser, postV2AsUser } from '@kestrelvane/trade_lib';
 import { concatMap, defer, map, type Observable, takeWhile, tap } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { watchUser } from '../watchUser';
-import { type UploadTarget, uploadImage } from './uploadImage';
+import { isUploadTarget, uploadImage } from './uploadImage';
 
 export const changeAvatar = (file: PictureFile): Observable<unknown> =>
   defer(() => {
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
     const params = { content_type: file.type };
-    return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, params).pipe(
+    return postAsUser<unknown>(`${accountServiceHost}/user/head_url`, params).pipe(
+      checkedBy(isUploadTarget),
       concatMap((target) => uploadImage(target, file)),
       // Stops if another user has signed in during the upload: they must not get this avatar.
       takeWhile(isSameUser),

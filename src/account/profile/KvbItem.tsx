@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { getAsUser, SafeDecimal } from '@kestrelvane/trade_lib';
+import { checkedBy, getAsUser, isNumber, isRecordWith, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useColours, useStn } from '@kestrelvane/ui_base';
 import { ActivityIndicator } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
@@ -13,8 +13,12 @@ interface RewardTokens {
   in_usd: number;
 }
 
+const isRewardTokens = isRecordWith<RewardTokens>({ availabe: isNumber });
+
 const queryTotal = () =>
-  getAsUser<RewardTokens>(`${getHostConfig().tradeServiceHost}/share_grid/kvb_total`);
+  getAsUser<unknown>(`${getHostConfig().tradeServiceHost}/share_grid/kvb_total`).pipe(
+    checkedBy(isRewardTokens),
+  );
 
 /** How many reward tokens the user has, and what they are worth. */
 export const KvbItem = () => {

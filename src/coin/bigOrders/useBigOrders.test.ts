@@ -17,3 +17,9 @@ it('requests the trades since midnight', async () => {
   const query = addresses.find(({ pathname }) => pathname.endsWith('big_trades'))?.searchParams;
   expect(Number(query?.get('start'))).toBe(new Date(2027, 0, 2).getTime() / 1000);
 });
+
+it('does not load forever when the service sends null instead of an empty list', async () => {
+  startApp(() => ({ code: 0, data: { trades: null } }));
+  const { result } = renderHook(() => useBigOrders('BTC', false));
+  await waitFor(() => expect(result.current).toEqual([]));
+});

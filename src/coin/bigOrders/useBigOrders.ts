@@ -1,4 +1,4 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { isNumber, isRecordWith, listOf, ObservableUtils } from '@kestrelvane/trade_lib';
 import { map } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { useCoinQuery } from '../useCoinQuery';
@@ -14,16 +14,18 @@ export interface BigOrder {
   bids?: number;
 }
 
+const isBigOrder = isRecordWith<BigOrder>({ tm: isNumber });
+
 /**
  * Creates a request for the trades since midnight in the device's time zone, not for those of the
  * last 24 hours.
  */
 const createRequest = (path: string) => (base: string, end: number) =>
-  ObservableUtils.get<{ trades?: BigOrder[] } | null>(`${getHostConfig().tradeHost}/${path}`, {
+  ObservableUtils.get<unknown>(`${getHostConfig().tradeHost}/${path}`, {
     base,
     start: Math.floor(new Date(end * 1000).setHours(0, 0, 0, 0) / 1000),
     end,
-  }).pipe(map((response) => response?.trades));
+  }).pipe(map((response) => listOf(response, 'trades', isBigOrder)));
 
 const fetchSuperBigOrders = createRequest('query_super_big_trades');
 const fetchBigOrders = createRequest('query_coin_big_trades');

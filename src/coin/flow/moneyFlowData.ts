@@ -1,4 +1,11 @@
-import { ObservableUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  isNumber,
+  isRecord,
+  isRecordWith,
+  listOf,
+  ObservableUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { findTargetItem } from '../../markets/findTargetItem';
@@ -40,13 +47,15 @@ export const NO_DATA = 'no data';
 /** The number of days in the weekly overview. */
 export const DAYS = 7;
 
-const get = <T>(path: string, query: Record<string, string | number>): Observable<T | null> =>
-  ObservableUtils.get<T | null>(`${getHostConfig().tradeHost}/${path}`, query);
+const get = (path: string, query: Record<string, string | number>): Observable<unknown> =>
+  ObservableUtils.get<unknown>(`${getHostConfig().tradeHost}/${path}`, query);
+
+const isMoneyPieData = isRecordWith<MoneyPieData>({ bids: isRecord, asks: isRecord });
 
 const fetchDistribution = (coin: string) =>
-  get<MoneyPieData>('query_coin_capital_pie', { market: 'all', coin, hour: 24 }).pipe(
+  get('query_coin_capital_pie', { market: 'all', coin, hour: 24 }).pipe(
     map((data) => {
-      if (!data?.bids || !data.asks) return NO_DATA;
+      if (!isMoneyPieData(data)) return NO_DATA;
       const hasNoTrades = data.total === '0.00' && data.vols === '0.00';
       return hasNoTrades ? NO_DATA : data;
     }),
@@ -61,6 +70,10 @@ interface PastPrice {
   date: number;
   price: number;
 }
+
+const isFlowSlot = isRecordWith<FlowSlot>({ t: isNumber });
+const isPastPrice = isRecordWith<PastPrice>({ date: isNumber });
+const isDailyMoneyFlow = isRecordWith<DailyMoneyFlow>({ t: isNumber });
 
 /** Adds to the net inflow of each 15 minutes the total so far and the coin's price at that time. */
 export function moneyFlowPoints(
@@ -83,28 +96,33 @@ export function moneyFlowPoints(
 const fetchFlows = (coin: string, end: number) => {
   const start = end - DAY;
   return forkJoin([
-    get<{ capital_flows?: FlowSlot[] }>('query_coin_capital_flow', {
+    get('query_coin_capital_flow', {
       market: 'all',
       tmunit: '15m',
       coin,
       start,
       end,
     }),
-    ObservableUtils.get<{ coincap_price?: PastPrice[] } | null>(
-      `${getHostConfig().klineHost}/query_coinmarket_cap_kline`,
-      { coin_name: coin, start, end, interval: 2 },
-    ),
+    ObservableUtils.get<unknown>(`${getHostConfig().klineHost}/query_coinmarket_cap_kline`, {
+      coin_name: coin,
+      start,
+      end,
+      interval: 2,
+    }),
   ]).pipe(
     map(([flows, prices]) =>
-      moneyFlowPoints(flows?.capital_flows ?? [], prices?.coincap_price ?? []),
+      moneyFlowPoints(
+        listOf(flows, 'capital_flows', isFlowSlot),
+        listOf(prices, 'coincap_price', isPastPrice),
+      ),
     ),
   );
 };
 
 const fetchWeek = (coin: string) =>
-  get<{ _7daycapflow?: DailyMoneyFlow[] }>('query_coin_capital_overview', { coin }).pipe(
+  get('query_coin_capital_overview', { coin }).pipe(
     map((response) => {
-      const days = response?._7daycapflow ?? [];
+      const days = listOf(response, '_7daycapflow', isDailyMoneyFlow);
       return days.length < DAYS ? NO_DATA : days;
     }),
   );

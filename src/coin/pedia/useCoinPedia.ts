@@ -1,6 +1,12 @@
-import { isRecord, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import {
+  checkedBy,
+  isRecord,
+  isRecordWith,
+  ObservableUtils,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { map, type Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { usePageActive } from '../../navigation/usePageActive';
 import { queryCoinCap } from '../useCoinCapItem';
@@ -18,10 +24,10 @@ const isServerError = (failure: unknown): boolean =>
   isRecord(failure) && String(failure.message).startsWith('ServerError:');
 
 const queryBasicInfo = (symbol: string, full_name?: string) =>
-  ObservableUtils.get<CoinBasicInfo>(`${getHostConfig().tickerHost}/get_coin_basic_info`, {
+  ObservableUtils.get<unknown>(`${getHostConfig().tickerHost}/get_coin_basic_info`, {
     symbol,
     full_name,
-  });
+  }).pipe(checkedBy(isRecordWith<CoinBasicInfo>({})));
 
 /**
  * Asks one service about a coin while the page is visible, until it returns data or doesn't know
@@ -29,7 +35,7 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
  * coin, only a response with data resets `isUnknownCoin`.
  */
 function usePediaSource<T>(
-  query: (symbol: string, name?: string) => Observable<T | null | undefined>,
+  query: (symbol: string, name?: string) => Observable<T>,
   symbol: string,
   name?: string,
 ): PediaSource<T> {
@@ -40,10 +46,6 @@ function usePediaSource<T>(
     if (!active) return undefined;
     const request = () =>
       query(symbol, name).pipe(
-        map((data) => {
-          if (!data) throw 'the answer holds no data';
-          return data;
-        }),
         tap({
           error: (failure) =>
             setSource((last) => ({

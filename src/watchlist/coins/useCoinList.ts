@@ -1,4 +1,5 @@
 import {
+  checkedBy,
   isRecord,
   isRecordWith,
   isText,
@@ -6,7 +7,7 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
-import { exhaustMap, from, tap, timer } from 'rxjs';
+import { exhaustMap, from, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
@@ -49,16 +50,10 @@ async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
 const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
   requestWithRetry(
     () =>
-      ObservableUtils.get<unknown[]>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
+      ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
         limit,
         ...filter,
-      }).pipe(
-        tap((data) => {
-          // Treats an invalid answer as a failed request: the screen keeps the previous coins, and
-          // the request is repeated.
-          if (!Array.isArray(data)) throw 'the answer holds no list';
-        }),
-      ),
+      }).pipe(checkedBy(Array.isArray)),
     { name: retryName },
   );
 

@@ -39,3 +39,16 @@ export const isRecordWith =
 /** Reads a property of an unchecked value, such as an error or a response. */
 export const memberOf = (value: unknown, name: string): unknown =>
   isObject(value) ? Reflect.get(value, name) : undefined;
+
+/**
+ * Reads a list from an unchecked record and leaves out its invalid entries. Empty when the record
+ * has no such list: some servers send null instead of an empty one.
+ */
+export function listOf<T>(
+  record: unknown,
+  name: string,
+  isValid: (entry: unknown) => entry is T,
+): T[] {
+  const list = memberOf(record, name);
+  return Array.isArray(list) ? list.filter(isValid) : [];
+}
