@@ -21,7 +21,8 @@ interface IntervalRowProps {
   openSettings: () => void;
 }
 
-const LINE_RANGES = [
+/** The time ranges that the line chart offers. */
+export const LINE_RANGES = [
   Interval.day,
   Interval.day_7,
   Interval.month,
