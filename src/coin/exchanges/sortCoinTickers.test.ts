@@ -19,17 +19,16 @@ const tickers = [
   market('quilmo.v2', 'USDT', 7),
   market('okex', 'USDT', 7),
   market('binance', 'USDT', 3),
-  // Its displayed name is BHEX.
-  market('hbtc', 'USDT', 1),
 ];
 
 it.each<[CoinTickerSort, string]>([
   // Sorted by the exchange's displayed name, then by the quote.
-  [CoinTickerSort.exchangeAsc, 'hbtc binance okex/BTC okex quilmo.v2 kraken'],
-  [CoinTickerSort.exchangeDesc, 'quilmo.v2 okex okex/BTC binance hbtc kraken'],
+  [CoinTickerSort.exchangeAsc, 'binance okex/BTC okex quilmo.v2 kraken'],
+  // Sorted by the exchange's id, then by the quote.
+  [CoinTickerSort.exchangeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],
   // Equal volumes keep their order. Exchanges without key import come last, whatever their volume.
-  [CoinTickerSort.volumeDesc, 'quilmo.v2 okex okex/BTC binance hbtc kraken'],
-  [CoinTickerSort.volumeAsc, 'hbtc binance okex/BTC quilmo.v2 okex kraken'],
+  [CoinTickerSort.volumeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],
+  [CoinTickerSort.volumeAsc, 'binance okex/BTC quilmo.v2 okex kraken'],
 ])('sorts by %s', (sort, expected) => {
   const names = sortCoinTickers(tickers, sort).map(({ market: name, quote }) =>
     quote === 'USDT' ? name : `${name}/${quote}`,

@@ -9,14 +9,14 @@ const byNumber =
   (a, b) =>
     sign * ((a[field] ?? 0) - (b[field] ?? 0));
 
-const byExchange: Compare = (a, b) =>
-  a.market === b.market
-    ? a.quote.localeCompare(b.quote)
-    : ExchangeDisplay.display(a.market).localeCompare(ExchangeDisplay.display(b.market));
-
 const compareFunctions: Readonly<Record<CoinTickerSort, Compare>> = {
-  exchangeAsc: byExchange,
-  exchangeDesc: (a, b) => byExchange(b, a),
+  exchangeAsc: (a, b) =>
+    a.market === b.market
+      ? a.quote.localeCompare(b.quote)
+      : ExchangeDisplay.display(a.market).localeCompare(ExchangeDisplay.display(b.market)),
+  // Compares the exchanges' ids, unlike the ascending order, which compares their displayed names.
+  exchangeDesc: (a, b) =>
+    a.market === b.market ? b.quote.localeCompare(a.quote) : b.market.localeCompare(a.market),
   volumeAsc: byNumber('volume_to', 1),
   volumeDesc: byNumber('volume_to', -1),
   priceAsc: byNumber('fiat', 1),

@@ -2,10 +2,9 @@ import { PButton, SheetScrollView } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { type Interval, intervalSlots } from '../../device/chartTypes';
+import { Interval, intervalSlots } from '../../device/chartTypes';
 import { intervalToDisplayName } from '../../store/chartNames';
 import { useAppSelector } from '../../store/useAppSelector';
-import { LINE_RANGES } from '../interval/IntervalRow';
 
 interface CandlePreviewProps {
   currentType: 'candle' | 'line';
@@ -13,21 +12,29 @@ interface CandlePreviewProps {
   onClose: () => void;
 }
 
+const LINE_RANGES = [Interval.day, Interval.day_7, Interval.month, Interval.year];
+
 /** Explains the chart type that the user has just selected. Shown in a bottom sheet. */
 export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePreviewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const defaultAreaSetting = useAppSelector((state) => state.defaultAreaSetting);
-  const quickIntervals = intervalSlots.map((slot) => defaultAreaSetting[slot]);
+  const quickIntervals = useAppSelector((state) => state.defaultAreaSetting);
   const isCandle = currentType === 'candle';
-  const [position1, position2, position3, position4] = quickIntervals.map(intervalToDisplayName);
-
-  const label = (text: string, isSelected: boolean) => (
-    <View key={text} style={styles.label}>
-      <Text style={[styles.labelText, isSelected && styles.selectedText]}>{text}</Text>
-      <View style={[styles.bar, isSelected && styles.selectedBar]} />
-    </View>
+  const [position1, position2, position3, position4] = intervalSlots.map((slot) =>
+    intervalToDisplayName(quickIntervals[slot]),
   );
+
+  const label = (key: string, interval: Interval) => {
+    const isSelected = interval === selectInterval;
+    return (
+      <View key={key} style={styles.label}>
+        <Text style={[styles.labelText, isSelected && styles.selectedText]}>
+          {intervalToDisplayName(interval)}
+        </Text>
+        <View style={[styles.bar, isSelected && styles.selectedBar]} />
+      </View>
+    );
+  };
 
   return (
     <SheetScrollView style={styles.sheet} contentContainerStyle={styles.content}>
@@ -47,10 +54,13 @@ export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePr
       <View style={styles.preview}>
         <Text style={styles.previewTitle}>{str('kline_option_change_default_preview')}</Text>
         <View style={styles.labels}>
-          {(isCandle ? quickIntervals : LINE_RANGES).map((interval) =>
-            label(intervalToDisplayName(interval), interval === selectInterval),
-          )}
-          {isCandle && label(str('trading_view_interval_tab_more'), false)}
+          {isCandle
+            ? intervalSlots.map((slot) => label(slot, quickIntervals[slot]))
+            : LINE_RANGES.map((range) => label(range, range))}
+          <View style={styles.label}>
+            <Text style={styles.labelText}>{str('trading_view_interval_tab_all')}</Text>
+            <View style={styles.bar} />
+          </View>
         </View>
       </View>
       <PButton

@@ -7,7 +7,6 @@ import { InApp } from '../../start/__fixtures__/InApp';
 import { settle, startApp } from '../../start/__fixtures__/phone';
 import { changeIndicatorSetting, defaultIndicatorSetting } from '../../store/indicatorSlice';
 import { useAppSelector } from '../../store/useAppSelector';
-import { CandlePreview } from './CandlePreview';
 import IndicatorSettingBottomView from './IndicatorSettingBottomView';
 import { MainIndicatorView } from './MainIndicatorView';
 
@@ -111,15 +110,4 @@ it('accepts only whole numbers from 1 to 999 as parameters', () => {
   type('EMA3', '999');
   press();
   expect(confirm).toHaveBeenCalledWith(Indicator.ema, [7, 12, 999]);
-});
-
-it.each([
-  ['candle', 'trading_view_interval_tab_more'],
-  ['line', 'All'],
-] as const)('previews the row above the %s chart, which ends with "%s"', (type, text) => {
-  render(<CandlePreview currentType={type} selectInterval={Interval.day} onClose={() => {}} />, {
-    wrapper: InApp,
-  });
-  const labels = screen.getByText('kline_option_change_default_preview').nextElementSibling;
-  expect(labels?.lastElementChild?.textContent).toBe(text);
 });

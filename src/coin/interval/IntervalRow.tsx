@@ -21,8 +21,7 @@ interface IntervalRowProps {
   openSettings: () => void;
 }
 
-/** The time ranges that the line chart offers. */
-export const LINE_RANGES = [
+const LINE_RANGES = [
   Interval.day,
   Interval.day_7,
   Interval.month,
