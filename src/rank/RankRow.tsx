@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { AutoFitText } from '../widgets/AutoFitText';
+import type { RankEntry } from './rankRecords';
 import { useCircleTitle } from './useCircleTitle';
 
 export const AVATAR_SIZE = 44;
@@ -39,7 +40,7 @@ export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }:
   );
 };
 
-export const AccountCircle = ({ account }: { account: string | undefined }) => {
+export const AccountCircle = ({ account }: Pick<RankEntry, 'account'>) => {
   const styles = useStyle(createStyles);
   const [backgroundColor, letter] = useCircleTitle(account);
   return (

@@ -157,6 +157,7 @@ test.each([
   ['42north', '#61E0C2', '4'],
   ['渡り鳥', '#FF9C8E', '渡'],
   [undefined, '#FF9C8E', ''],
+  [null, '#FF9C8E', ''],
 ])('shows the user %s as a circle of colour %s with the letter "%s"', (account, color, letter) => {
   expect(renderHook(() => useCircleTitle(account)).result.current).toEqual([color, letter]);
 });

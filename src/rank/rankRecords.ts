@@ -19,7 +19,8 @@ export interface RankedOrder {
 
 /** A user, and the bot that has put them on the list. */
 export interface RankEntry {
-  account?: string;
+  /** The user's name; null or absent if they haven't chosen one. */
+  account?: string | null;
   /** The user's win rate as a fraction. */
   win_rate?: number;
   rank?: number;

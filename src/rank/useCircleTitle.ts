@@ -1,3 +1,5 @@
+import type { RankEntry } from './rankRecords';
+
 const PALETTE = [
   '#FF9C8E',
   '#FFA98E',
@@ -34,8 +36,11 @@ const BGColors = new Map(
 );
 
 /** Returns the colour and the letter of the circle that stands for a user without a picture. */
-export function useCircleTitle(account = ''): readonly [color: string | undefined, letter: string] {
-  const letter = /[a-z\d]/i.exec(account)?.[0].toUpperCase();
-  const [first = ''] = account;
+export function useCircleTitle(
+  account: RankEntry['account'],
+): readonly [color: string | undefined, letter: string] {
+  const name = account ?? '';
+  const letter = /[a-z\d]/i.exec(name)?.[0].toUpperCase();
+  const [first = ''] = name;
   return [BGColors.get(letter ?? 'A'), letter ?? first];
 }
