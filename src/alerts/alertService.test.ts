@@ -1,7 +1,8 @@
 import axios from 'axios';
 import { NativeModules } from 'react-native';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
+import { AccountManager } from '../account/AccountManager';
 import { Constants } from '../device/Constants';
 import { startApp } from '../start/__fixtures__/phone';
 import { AlertDirection, AlertService } from './alertService';
@@ -39,4 +40,11 @@ it('keeps the direction of the alerts of the former push service', async () => {
     { ...pair, exchange: 'binance', direction: AlertDirection.down },
     { ...pair, exchange: 'binance', direction: AlertDirection.up },
   ]);
+});
+
+it('ignores alerts without a pair, which no screen could show', async () => {
+  const alert = { id: 1, exchange: 'binance', base: 'BTC', quote: 'USDT', price: 70000 };
+  startApp(() => ({ code: 0, data: [{ ...alert, base: null }, null, alert] }));
+  vi.spyOn(AccountManager.shared, 'requireAccessToken').mockReturnValue(of('token'));
+  expect(await firstValueFrom(AlertService.getAlerts())).toEqual([alert]);
 });

@@ -36,7 +36,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
             <Text style={[styles.value, own.nameText]}>{name || symbol}</Text>
           </View>
         </PediaFact>
-        <PediaFact title={str('pedia.rank')}>{cap ? `#${cap.rank}` : UNKNOWN}</PediaFact>
+        <PediaFact title={str('pedia.rank')}>{cap?.rank ? `#${cap.rank}` : UNKNOWN}</PediaFact>
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.circulate')}>{amount(cap?.circulate)}</PediaFact>
