@@ -7,6 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
+import { useIsLate } from '../../../kit/feedback/useIsLate';
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { InvestmentSheet } from './InvestmentSheet';
 import { MONEY_DECIMALS, useInvestmentTransfer } from './useInvestmentTransfer';
@@ -43,13 +44,15 @@ export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPos
   const $st = useStr();
   const max = useAvailableMoney(tradeBalanceObserve);
   const { isSubmitting, submit } = useInvestmentTransfer({ order, tradeApi, direction: 'in' });
+  // Nothing can be added until the balance is known.
+  const isBalanceLate = useIsLate(max === undefined);
   const { quote } = order;
   const minAmountText = $st('fsa_order_add_position_range_min', { min: `0${quote}` });
   return (
     <InvestmentSheet
       title={$st('fsa_order_operation_add_position')}
       label={`${$st('fsa_order_add_position_total_need')} ${minAmountText}`}
-      hint={$st('sr_add_position_des')}
+      hint={$st(isBalanceLate ? 'loading_takes_long' : 'sr_add_position_des')}
       max={max}
       maxTitle={$st('sr_order_add_position_max')}
       coin={quote}

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { of, Subject, throwError } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { botOf } from '../../__fixtures__/bots';
@@ -15,6 +15,8 @@ import { SRReducePosition, withdrawable } from './SRReducePosition';
 vi.mock('../../../kit/feedback/ProgressHUD', () => ({
   ProgressHUD: { show: () => {}, dismiss: () => {} },
 }));
+
+afterEach(() => void vi.useRealTimers());
 
 const basketWithProfit = (totalProfit: number, data?: object): ExchangeOrder => {
   const order = botOf('smart_rebalance', data);
@@ -107,6 +109,23 @@ test('shows no error and adds nothing while the balance is unknown', async () =>
   // The service's response has no row for a coin that the account doesn't hold.
   act(() => balances.next([]));
   screen.getByText('fsa_order_add_position_max');
+});
+
+test('explains a long wait for the balance, without which nothing can be added', () => {
+  vi.useFakeTimers();
+  const balances = new Subject<{ currency: string; available: number }[]>();
+  renderInTheme(
+    <SRAddPosition
+      order={basketWithProfit(0)}
+      tradeApi={service().tradeApi}
+      tradeBalanceObserve={() => balances}
+    />,
+  );
+  expect(screen.queryByText('loading_takes_long')).toBeNull();
+  act(() => vi.advanceTimersByTime(10_000));
+  screen.getByText('loading_takes_long');
+  act(() => balances.next([{ currency: 'USDT', available: 100 }]));
+  expect(screen.queryByText('loading_takes_long')).toBeNull();
 });
 
 test('without prices the app leaves the maximum withdrawal to the service', async () => {
