@@ -40,6 +40,7 @@ export const ImportKeyPage = () => {
       exchange={exchange}
       fromPage={fromPage}
       howTo={str('import_api.tutorial_title', { exchange: ExchangeDisplay.display(exchange) })}
+      tutorial={str(`tutorial_create_api_key_${exchange}`)}
       submitText={str('import_api.btn_import')}
       mayUpload={mayUpload}
     >

@@ -24,12 +24,20 @@ import { type KeyImportOptions, useKeyImport } from './useKeyImport';
 interface KeyEntryViewProps extends KeyImportOptions {
   /** Title of the form's first step: how to create a key at the exchange. */
   howTo: string;
+  /** The address of a tutorial. Without an address, the tutorial's button is hidden. */
+  tutorial: string;
   submitText: string;
   children?: ReactNode;
 }
 
 /** The form for a new key of one exchange, filled by hand or from a QR code. */
-export const KeyEntryView = ({ howTo, submitText, children, ...options }: KeyEntryViewProps) => {
+export const KeyEntryView = ({
+  howTo,
+  tutorial,
+  submitText,
+  children,
+  ...options
+}: KeyEntryViewProps) => {
   const { exchange } = options;
   const str = useStr();
   const theme = useTheme();
@@ -39,8 +47,6 @@ export const KeyEntryView = ({ howTo, submitText, children, ...options }: KeyEnt
   const { run, checkForms, renderProgress } = useKeyImport(options);
   useSignChecker();
 
-  // The address of a tutorial, if there is one for this exchange; otherwise the id of the text.
-  const tutorial = str(`tutorial_create_api_key_${exchange}`);
   const hasTutorial = tutorial.startsWith('https');
   const canScan = QRCodeSupported(exchange);
 

@@ -46,6 +46,7 @@ export const UpdateKeyPage = () => {
       exchange={exchange}
       fromPage={fromPage}
       howTo={str('how_to_update_api_key', { exchange: ExchangeDisplay.display(exchange) })}
+      tutorial={str('tutorial_create_api_key_binance')}
       submitText={str('update')}
       onImported={dropOldKey}
     />
