@@ -5,10 +5,13 @@ import { act, render, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
+import { LocalCache } from '../../device/LocalCache';
 import { InApp } from '../../start/__fixtures__/InApp';
-import { startApp } from '../../start/__fixtures__/phone';
+import { settle, startApp } from '../../start/__fixtures__/phone';
+import { dispatch } from '../../store/dispatch';
 import { keyOf } from '../../trade/__fixtures__/selection';
 import { listKeyBalances } from '../balances/keyBalances';
+import { updateKeyInfoListFromLocal } from '../keyInfoList';
 import { ChooseExchangePage } from './ChooseExchange';
 
 const Stack = createNativeStackNavigator();
@@ -16,7 +19,7 @@ const Stack = createNativeStackNavigator();
 /** The balance in dollars of each key, by the key's exchange. */
 const funds = new BehaviorSubject<Record<string, number>>({});
 
-const keys = ['binance', 'kucoin', 'okex'].map((exchange) => keyOf(exchange));
+let keys = ['binance', 'kucoin', 'okex'].map((exchange) => keyOf(exchange));
 
 const balanceOf = (dollars: number) =>
   ({ trade: [{ balance: dollars, usdPrice: 1 }], swap: [] as unknown[] }) as FullBalance;
@@ -41,8 +44,7 @@ const readAccounts = () =>
     .getAllByRole('button', { name: /trade_spot_title/ })
     .map(({ textContent }) => textContent?.replace(/\(.*/, ''));
 
-it('keeps each account at its place when another balance arrives', () => {
-  startApp();
+const openPage = () =>
   render(
     <NavigationContainer>
       <Stack.Navigator>
@@ -51,8 +53,23 @@ it('keeps each account at its place when another balance arrives', () => {
     </NavigationContainer>,
     { wrapper: InApp },
   );
+
+it('keeps each account at its place when another balance arrives', () => {
+  startApp();
+  openPage();
   act(() => funds.next({ kucoin: 100, okex: 10 }));
   expect(readAccounts()).toEqual(['Kucoin', 'OKEx', 'Binance']);
   act(() => funds.next({ kucoin: 100, okex: 500, binance: 1000 }));
   expect(readAccounts()).toEqual(['Kucoin', 'OKEx', 'Binance']);
+});
+
+it('offers to import a key instead of loading for ever when the user has none', async () => {
+  keys = [];
+  startApp();
+  await settle();
+  dispatch('type_account_sign_in', { userId: 'new' });
+  LocalCache.set('key_list_new', { data: [] });
+  await updateKeyInfoListFromLocal('new');
+  openPage();
+  await screen.findByText('trade_page_import');
 });

@@ -14,7 +14,9 @@ import type { TradeRouterName } from '../../navigation/routeNames';
 import { AddKeyButton } from '../AddKeyButton';
 import type { KeyBalance } from '../balances/keyBalances';
 import { useKeyBalances } from '../balances/useKeyBalances';
+import { ApiKeyEmptyView } from '../manager/ApiKeyEmptyView';
 import { refreshKeys } from '../refreshKeys';
+import { useAreKeysKnown } from '../useAreKeysKnown';
 import { ExchangeItem } from './ExchangeItem';
 
 const keyOf = ({ keyInfo }: KeyBalance) => keyInfo.key_id;
@@ -44,6 +46,7 @@ export const ChooseExchangePage = () => {
   const { from } = useRouteParams<ChooseExchangeParams>();
   const [stamp, setStamp] = useState(0);
   const keyBalances = useSteadyOrder(useKeyBalances(stamp));
+  const areKeysKnown = useAreKeysKnown();
   useCloseOnSignOut();
 
   useLayoutEffect(() => {
@@ -55,7 +58,7 @@ export const ChooseExchangePage = () => {
     setStamp(Date.now());
   };
 
-  if (keyBalances.length === 0) return <StoreLoadingView />;
+  if (keyBalances.length === 0) return areKeysKnown ? <ApiKeyEmptyView /> : <StoreLoadingView />;
   return (
     <MovedRowsShield rowIds={keyBalances.map(keyOf)}>
       <FlatList
