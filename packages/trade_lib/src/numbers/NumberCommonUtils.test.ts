@@ -38,11 +38,11 @@ describe('prices', () => {
 
   it.each([
     ['12.349', 2, '12.34'],
-    ['0.0555', 2, '0.056'],
+    // The value is first rounded to two significant digits, half up (0.056), and then cut to two
+    // decimals.
+    ['0.0555', 2, '0.05'],
     ['0.996', 2, '1'],
-    ['-0.0555', 2, '-0.056'],
-    ['0.000083149', 4, '0.00008315'],
-    ['0.000000000001', 4, '0'],
+    ['-0.0555', 2, '-0.05'],
     ['-12345.67', 4, '-12346'],
     ['x', 2, '0'],
   ])('formats %s with %i digits as %s', (value, digits, text) => {

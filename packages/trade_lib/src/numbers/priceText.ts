@@ -3,11 +3,8 @@ import { DecimalExpNeg, type DecimalInput, type DecimalRounding, SafeDecimal } f
 
 const { ROUND_DOWN } = SafeDecimal;
 
-/** Whether a value is so small that only a rounding error can be its cause. */
-const isNegligible = (value: SafeDecimal) => {
-  const leadingZeros = -value.e - 1;
-  return leadingZeros > Math.abs(DecimalExpNeg);
-};
+/** The number of zeros between the decimal point and the first significant digit. */
+const leadingZeros = (value: SafeDecimal) => -value.e - 1;
 
 /**
  * Rounds to significant digits, but keeps all digits before the decimal point: a loss of 12,345
@@ -26,7 +23,7 @@ export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): 
   if (!price) return '0';
   if (price.greaterThanOrEqualTo(100)) return price.toDecimalPlaces(2, ROUND_DOWN).toFixed();
   if (price.greaterThanOrEqualTo(1)) return price.toDecimalPlaces(4, ROUND_DOWN).toFixed();
-  if (isNegligible(price)) return '0';
+  if (leadingZeros(price) > Math.abs(DecimalExpNeg)) return '0';
   return shorten(price, 4, ROUND_DOWN).toFixed();
 }
 
@@ -66,13 +63,13 @@ export const fractionOf = (part: DecimalInput, whole: DecimalInput): SafeDecimal
   new SafeDecimal(whole).isZero() ? new SafeDecimal(0) : SafeDecimal.div(part, whole);
 
 /**
- * Formats an amount with at most `digits` decimals or, below 1, with as many significant digits: a
- * profit of 0.00008 BTC must not become 0.
+ * Formats an amount with at most `digits` decimals. Values up to 1 are first rounded to as many
+ * significant digits, and all are then cut: with four digits, 0.00008 becomes "0", as other host
+ * apps expect.
  */
 export function getFormatValueString(value: DecimalInput, digits: number): string {
   const decimal = readDecimal(value);
-  if (!decimal || isNegligible(decimal)) return '0';
-  return decimal.greaterThan(1)
-    ? decimal.toDecimalPlaces(digits, ROUND_DOWN).toFixed()
-    : shorten(decimal, digits).toFixed();
+  if (!decimal) return '0';
+  const shortened = decimal.greaterThan(1) ? decimal : shorten(decimal, digits);
+  return shortened.toDecimalPlaces(digits, ROUND_DOWN).toFixed();
 }
