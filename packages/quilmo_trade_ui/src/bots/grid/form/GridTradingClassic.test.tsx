@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { type Observable, of, Subject } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { NEVER, type Observable, of, Subject } from 'rxjs';
+import { afterEach, expect, test, vi } from 'vitest';
 import { field, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
@@ -10,6 +10,8 @@ vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
+
+afterEach(() => void vi.useRealTimers());
 
 const GRID_CHECK = { result: true, min_quote_investment: 50 };
 
@@ -46,6 +48,15 @@ test('says why there is no proposed grid to create', async () => {
   await press('trade_create');
   expect(screen.getAllByText('trade_symbol_ai_no_result')).toHaveLength(2);
   expect(sent).toEqual([]);
+});
+
+test('blames the network when the proposed grid takes long', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  await open({ strategy: NEVER });
+  act(() => vi.advanceTimersByTime(10_000));
+  expect(screen.getAllByText('network_error')).toHaveLength(1);
+  await press('trade_create');
+  expect(screen.getAllByText('network_error')).toHaveLength(2);
 });
 
 const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { finalize } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
+import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { createBot } from '../../create/createBot';
@@ -34,7 +35,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { limitPricePercent = '' } = props;
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
-  const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const [strategy, isLoading] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
   const investment = useAIInvestment(symbol, tradeAPI);
   const run = useSingleRun(investment.clear);
   const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
@@ -55,8 +56,8 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   });
   useProposeMinimum(investment, params);
 
-  const networkNote = error ? $st('network_error') : '';
-  const noStrategyReason = isLoading ? networkNote : $st('trade_symbol_ai_no_result');
+  const lateNote = useIsLate(isLoading) ? $st('network_error') : '';
+  const noStrategyReason = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
   const create = () => {
     if (!strategy) {
       if (noStrategyReason) toast(noStrategyReason);
