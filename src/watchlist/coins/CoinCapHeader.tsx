@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { CoinCapTotal } from '../../markets/CoinCapItem';
 import I18nWrapper from '../../messages/I18nWrapper';
+import { AutoFitText } from '../../widgets/AutoFitText';
 import { useCoinCapTotal } from './coinCapData';
 
 /** The height of `CoinCapHeader`, including the margins of its card. */
@@ -51,9 +52,9 @@ export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
         {changes.map(([title, change]) => (
           <View key={title} style={styles.narrow}>
             <Text style={[styles.title, styles.right]}>{str(title)}</Text>
-            <Text style={[styles.figure, styles.right]} numberOfLines={1}>
+            <AutoFitText style={[styles.figure, styles.right]}>
               {change === undefined ? UNKNOWN : formatPercent(change, { plus: true })}
-            </Text>
+            </AutoFitText>
           </View>
         ))}
       </View>
@@ -67,6 +68,7 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 4,
     paddingHorizontal: 16,
     borderRadius: 10,
     overflow: 'hidden',
