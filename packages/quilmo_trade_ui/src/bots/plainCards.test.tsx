@@ -69,6 +69,7 @@ test.each<Case>([
   ['stop-limit', {}, 'order_status_traded', done],
   ['stop_limit_pro', { amount: 0.8, filled: 0.3 }, 'order_state_filledBTC0.3(37.50%)'],
   ['stop_limit_pro', { price: 1e-7 }, 'order_trigger_sell_priceUSDT0.0000001'],
+  ['stop_limit_pro', {}, 'lasting '],
 ])('the card of a %s with %j shows %s', (type, data, figures, head) => {
   expect(showCard(botOf(type, data, head)).container.textContent).toMatch(figures);
 });
@@ -88,6 +89,8 @@ test('every card shows when its bot was closed', () => {
 });
 
 test('every card follows the price, except those of bots without a profit and of baskets', () => {
+  // Stop the clock: the cards also show how long the bots have been running.
+  vi.useFakeTimers();
   const textsAt = (latest: number) =>
     typesWithCard.map((type) => {
       const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest } as Ticker;

@@ -22,7 +22,7 @@ export const RunningTime = ({
   const $st = useStr();
   const now = useNow();
   // Some stopped bots have no closing time, so their running time is unknown.
-  if (now === undefined || !(isRunning || closeTimestamp)) return UNKNOWN_FIGURE;
+  if (!isRunning && !closeTimestamp) return UNKNOWN_FIGURE;
   if (isRunning && isConditionAndNotTriggered) return $st('lasting_none');
   const lasting = (isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp);
   return `${$st('lasting')} ${durationText(lasting, $st)}`;

@@ -22,17 +22,14 @@ export const useEverySecond = (action: (now: number) => void): void => {
   }, []);
 };
 
-/**
- * The current time, updated every second while the card is visible; undefined before the first
- * update.
- */
-export const useNow = (): number | undefined => {
+/** The current time, updated every second while the card is visible. */
+export const useNow = (): number => {
   const isVisible = useContext(CardVisibleContext);
-  const [now, setNow] = useState<number>();
+  const [now, setNow] = useState(() => Date.now());
   useEffect(() => {
     if (!isVisible) return undefined;
     // The time has stopped while the card was hidden: update it at once.
-    setNow((last) => last && Date.now());
+    setNow((last) => (Date.now() - last < 1000 ? last : Date.now()));
     const subscription = everySecond.subscribe(setNow);
     return () => subscription.unsubscribe();
   }, [isVisible]);

@@ -3,13 +3,10 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useNow } from './cardClock';
 import { type InvestProgress, investProgress } from './nextInvestment';
 
-/**
- * The progress of a DCA or TWAP bot towards its next trade, updated every second. Empty before the
- * first update.
- */
+/** The progress of a DCA or TWAP bot towards its next trade, updated every second. */
 export const useInvestProgress = (order: ExchangeOrder): InvestProgress => {
   const $st = useStr();
   // `investProgress` reads the time itself. This hook needs the clock only to render again.
-  const hasStarted = useNow() !== undefined;
-  return hasStarted ? investProgress(order, $st) : { progress: 0, progressDesc: '' };
+  useNow();
+  return investProgress(order, $st);
 };

@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   centre: { justifyContent: 'center' },
-  box: { borderRadius: 5, backgroundColor: '#0A1F2E' },
+  // The border separates the toast from the sheets of the dark theme.
+  box: { borderRadius: 5, borderWidth: 1, borderColor: '#FFFFFF40', backgroundColor: '#0A1F2E' },
   text: { padding: 10, fontSize: 16, textAlign: 'center', color: '#FFFFFF' },
 });

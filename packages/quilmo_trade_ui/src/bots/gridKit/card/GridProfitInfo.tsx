@@ -71,7 +71,8 @@ interface GridProfitInfoProps {
 export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfoProps) => {
   const $st = useStr();
   const { textFaint, rise, fall } = useColours();
-  const now = useNow();
+  // `annualizedHandle` reads the time itself. This view needs the clock only to render again.
+  useNow();
   const { profit, unRealizedProfit, totalProfit, isPriced } = card;
   const { isRunning, timestamp, closeTimestamp = 0, quote } = card.exchangeOrder;
   // All grids earn quote coins. Where the profit is counted in base coins, they are converted at the
@@ -82,12 +83,10 @@ export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfo
     if (!isRunning || !isKnown) return textFaint;
     return amount >= 0 ? rise : fall;
   };
-  const yearlyText = (percent: number, isKnown: boolean): string => {
-    if (!isKnown) return UNKNOWN_FIGURE;
-    return now === undefined
-      ? '0%'
-      : annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime);
-  };
+  const yearlyText = (percent: number, isKnown: boolean): string =>
+    isKnown
+      ? annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime)
+      : UNKNOWN_FIGURE;
   return (
     <View style={styles.row}>
       <ProfitColumn

@@ -17,7 +17,7 @@ export const OrderCardInterval = ({ title, order }: TickingItemProps) => {
   return (
     <OrderCardInfoItem
       title={title}
-      value={now === undefined ? '--' : durationText(now - order.timestamp, $st)}
+      value={durationText(now - order.timestamp, $st)}
       alignItemsValue="flex-start"
     />
   );
@@ -30,8 +30,7 @@ export const OrderCardAnnualProfit = ({
   gridProfitPercent,
 }: TickingItemProps & { gridProfitPercent: number }) => {
   const now = useNow();
-  const elapsed = now === undefined ? 0 : now - order.timestamp;
-  const percent = evenAnnualPercent(gridProfitPercent, elapsed);
+  const percent = evenAnnualPercent(gridProfitPercent, now - order.timestamp);
   return (
     <OrderCardInfoItem
       title={title}

@@ -70,7 +70,7 @@ const NextRebalance = ({ bot, ...alignment }: Alignment & { bot: SmartRebalanceO
   const $st = useStr();
   const now = useNow();
   const { isRunning } = useCard().exchangeOrder;
-  const next = isRunning && now ? nextRebalanceText(bot, now, $st) : UNKNOWN_FIGURE;
+  const next = isRunning ? nextRebalanceText(bot, now, $st) : UNKNOWN_FIGURE;
   return (
     <OrderCardItem
       title={$st('sr_next_rebalance_time')}

@@ -44,7 +44,7 @@ export const SLProAbnormalStatusView = ({ innerStatus }: SLProAbnormalStatusView
     since: busySince(innerStatus),
   }));
   if (step !== innerStatus) setStep({ step: innerStatus, since: busySince(innerStatus, since) });
-  if (!now || !since || now - since <= SLOW_AFTER_MS) return null;
+  if (!since || now - since <= SLOW_AFTER_MS) return null;
   return (
     <OverlayView modal={false} overlayOpacity={0.1}>
       <View style={styles.panel}>

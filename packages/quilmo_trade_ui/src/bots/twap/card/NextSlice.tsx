@@ -31,10 +31,5 @@ interface NextSliceProps {
 export const NextSlice = ({ title, order, interval }: NextSliceProps) => {
   const $st = useStr();
   const now = useNow();
-  return (
-    <CardFigure
-      title={title}
-      value={now === undefined ? '' : nextSliceText(order.timestamp, interval, now, $st)}
-    />
-  );
+  return <CardFigure title={title} value={nextSliceText(order.timestamp, interval, now, $st)} />;
 };

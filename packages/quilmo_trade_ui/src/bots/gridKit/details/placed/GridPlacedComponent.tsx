@@ -51,7 +51,7 @@ const columnTitles = [
 interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
   theme: ThemeData;
   rows?: readonly PlacedRow[];
-  isLoading: boolean;
+  isRunning: boolean;
   noBuy: boolean;
   noSell: boolean;
   /**
@@ -62,7 +62,7 @@ interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
 }
 
 const PlacedOrderList = memo(
-  ({ $st, theme, rows, isLoading, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
+  ({ $st, theme, rows, isRunning, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
     <LiveRows
       rows={rows}
       rowHeight={ROW_HEIGHT}
@@ -76,7 +76,16 @@ const PlacedOrderList = memo(
           noSell={noSell}
         />
       )}
-      empty={isLoading && <LoadingView style={styles.loading} />}
+      empty={
+        isRunning &&
+        (rows ? (
+          <PText style={[styles.noOrders, { color: coloursOf(theme).textSoft }]}>
+            {$st('trading_noOrders')}
+          </PText>
+        ) : (
+          <LoadingView style={styles.loading} />
+        ))
+      }
       footer={
         isPartial && rows?.length ? (
           <PText style={[styles.note, styles.footer, { color: coloursOf(theme).textSoft }]}>
@@ -168,7 +177,7 @@ export const GridPlacedComponent = memo(
           $st={$st}
           theme={theme}
           rows={rows}
-          isLoading={isRunning && !rows}
+          isRunning={isRunning}
           noBuy={!sides?.buys.length}
           noSell={!sides?.sells.length}
           isPartial={order.orderType === ExchangeOrderType.gridV3}
@@ -187,5 +196,6 @@ const styles = StyleSheet.create({
   titles: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   note: { fontSize: 12, lineHeight: 17, textAlign: 'center' },
   loading: { minHeight: 160 },
+  noOrders: { padding: 60, textAlign: 'center' },
   footer: { padding: 16 },
 });
