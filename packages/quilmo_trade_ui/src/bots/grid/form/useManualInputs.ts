@@ -14,10 +14,13 @@ const { GridProUseAnotherCoin } = LocalStorageKeys;
 const coinChanges = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
 
-const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGrid | undefined => {
-  if (orderType === 'short_grid') return order.exchangeShortGridOrder;
-  if (orderType === 'grid_pro') return order.exchangeGridProOrder;
-  return order.exchangeGridV3Order ?? order.exchangeGridProOrder;
+/** The parameters that a form for each type copies. A V3 grid can copy those of its predecessor. */
+const copiedGridOf: Readonly<
+  Record<ClassicGridType, (order: CopiedOrder) => CopiedGrid | undefined>
+> = {
+  grid_v3: (order) => order.exchangeGridV3Order ?? order.exchangeGridProOrder,
+  grid_pro: (order) => order.exchangeGridProOrder,
+  short_grid: (order) => order.exchangeShortGridOrder,
 };
 
 /**
@@ -28,7 +31,7 @@ export const useManualInputs = (form: ClassicGridProps) => {
   const { orderType, exchangeOrder } = form;
   const { inputs, change, clear, setGridType } = useGridInputs(form, {
     copy: (order, current) => {
-      const grid = copiedGridOf(order, orderType);
+      const grid = copiedGridOf[orderType](order);
       if (!grid) return undefined;
       const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
       const useAllCoins = Boolean(otherCoin);
