@@ -49,17 +49,14 @@ window.matchMedia ??= (query: string) =>
     dispatchEvent: () => false,
   }) as MediaQueryList;
 
-// Cancels timers, too: in tests, react-native-worklets replaces `requestAnimationFrame` by a timer,
-// which jsdom's own function doesn't know. All test files of a worker share this function.
-const { cancelAnimationFrame } = globalThis;
-if (cancelAnimationFrame.name !== 'cancelFrameOrTimer') {
-  globalThis.cancelAnimationFrame = function cancelFrameOrTimer(
-    frame?: number | NodeJS.Timeout | null,
-  ) {
-    if (typeof frame === 'number') cancelAnimationFrame(frame);
-    else clearTimeout(frame ?? undefined);
-  };
-}
+// Simulates frames by timers, as react-native-worklets does in tests that load it. jsdom has a timer
+// for all frames of a worker: `freshFile` would stop it, and later test files would wait in vain.
+const FRAME_MS = 16;
+Object.assign(globalThis, {
+  requestAnimationFrame: (draw: FrameRequestCallback) =>
+    setTimeout(() => draw(performance.now()), FRAME_MS),
+  cancelAnimationFrame: (frame?: NodeJS.Timeout) => clearTimeout(frame),
+});
 
 // The testing library is imported late, because only now this test file has its own copies of the
 // libraries.
