@@ -22,7 +22,10 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
   // Don't use `new URL(…, import.meta.url)`: Vite would turn it into a URL of the page.
   const root = join(import.meta.dirname, '../..');
   const thread = new Worker(source, { eval: true, workerData: { root, options } });
-  const [address = '']: string[] = await once(thread, 'message');
+  const [localAddress = '']: string[] = await once(thread, 'message');
+  // Avoids "localhost": Node looks up every name in the same few threads for all tests. When no name
+  // server answers, the lookup of another host blocks them for ten seconds.
+  const address = localAddress.replace('localhost', '127.0.0.1');
   const settings = await fetchHostSettings(address);
 
   return {

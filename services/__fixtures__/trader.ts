@@ -19,7 +19,7 @@ interface Token {
  * changes on another device of the user.
  */
 export async function connectTrading({ port }: Pick<RunningServices, 'port'>) {
-  const host = `localhost:${port}`;
+  const host = `127.0.0.1:${port}`;
   const { uploadPublicKey } = await fetchHostSettings(`http://${host}`);
 
   async function send(

@@ -102,7 +102,7 @@ test('warns that the order may exist after a server failure, whatever code the r
   await new Promise<void>((resolve) => server.listen(0, resolve));
   const { port } = server.address() as AddressInfo;
   const failure = await firstValueFrom(
-    ObservableUtils.createGetRequestObservable(`http://localhost:${port}/`, null, () => null).pipe(
+    ObservableUtils.createGetRequestObservable(`http://127.0.0.1:${port}/`, null, () => null).pipe(
       catchError((error) => of(error)),
     ),
   );
