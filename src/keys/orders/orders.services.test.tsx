@@ -117,5 +117,5 @@ it('cancels orders one after another, and stops at the first failure', () => {
   expect(sent).toEqual(['a', 'b']);
   expect(onEnded.mock.calls).toEqual([[true]]);
   screen.getByRole('alertdialog', { name: 'trading.cancelOrderFailed' });
-  screen.getByText(/Unknown order/);
+  screen.getByText('Unknown order');
 });

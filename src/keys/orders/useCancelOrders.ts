@@ -3,6 +3,8 @@ import {
   ExchangeID,
   type ExchangeOrder,
   isAnswerLost,
+  isText,
+  memberOf,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
@@ -26,8 +28,11 @@ export function askToCancelOrder(exchange: string, onConfirm: () => void): void 
   });
 }
 
-const textOf = (failure: unknown): string =>
-  typeof failure === 'string' ? failure : JSON.stringify(failure);
+/** The service's own message about a rejection, or its whole response if it has none. */
+function textOf(failure: unknown): string {
+  const message = isText(failure) ? failure : memberOf(failure, 'message');
+  return isText(message) && message ? message : JSON.stringify(failure);
+}
 
 /**
  * Cancels orders one after another, and stops at the first failure. `onEnded` is called also after
