@@ -68,7 +68,14 @@ it('shows the focused field above the keyboard on a small phone', async () => {
   for (const name of [/^Lower limit/, /^Upper limit/, /^Total investment/]) {
     const field = page.getByRole('textbox', { name });
     await field.tap();
-    await withKeyboard(page, () => expectFullyVisible(field));
+    await withKeyboard(page, async () => {
+      await expectFullyVisible(field);
+      // The tab bar would take a part of the little room that is left for the form.
+      const tab = page.getByRole('tab', { name: 'Account' });
+      await expect
+        .poll(() => tab.evaluate((bar) => bar.getBoundingClientRect().top >= innerHeight))
+        .toBe(true);
+    });
   }
 });
 

@@ -15,16 +15,29 @@ function report(name: KeyboardEventName, endCoordinates: Frame) {
   DeviceEventEmitter.emit(name, event);
 }
 
+/** The size of the page without the keyboard. */
+let fullWidth = window.innerWidth;
+let fullHeight = window.innerHeight;
+
 /**
- * Reports when the keyboard opens or closes. Some browsers don't resize the page for the keyboard,
- * but only show less of it: the difference is the keyboard's height.
+ * Reports when the keyboard opens or closes. Some browsers make the page lower for it; others don't,
+ * but show less of the page.
  */
 function follow(viewport: VisualViewport) {
+  const { activeElement } = document;
+  const isTyping =
+    activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement;
+  // Without a focused field, the page has another size because the phone or the window has.
+  if (!isTyping || window.innerWidth !== fullWidth) fullHeight = window.innerHeight;
+  fullHeight = Math.max(fullHeight, window.innerHeight);
+  fullWidth = window.innerWidth;
+
   // Multiplies by the scale, because zooming in also shows less of the page.
-  const height = Math.round(window.innerHeight - viewport.height * viewport.scale);
+  const visibleHeight = viewport.height * viewport.scale;
+  const height = Math.round(fullHeight - visibleHeight);
   if (height >= MIN_KEYBOARD_HEIGHT) {
     if (frame?.height === height) return;
-    const screenY = window.innerHeight - height;
+    const screenY = Math.round(visibleHeight);
     frame = { screenX: 0, screenY, width: window.innerWidth, height };
     report('keyboardDidShow', frame);
   } else if (frame) {

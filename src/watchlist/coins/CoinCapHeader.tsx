@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
+    gap: 6,
     paddingHorizontal: 16,
     borderRadius: 10,
     overflow: 'hidden',
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 12, lineHeight: 16, color: '#FFFFFF' },
   figure: {
     marginTop: 5,
-    fontSize: 14,
+    fontSize: 13,
     lineHeight: 18,
     fontWeight: Constants.bold,
     color: '#FFFFFF',
