@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
@@ -48,10 +48,7 @@ it("keeps the user's socket open while the app is in the foreground, and doesn't
     tokens.length = 0;
   });
   const waitForSockets = (expected: { open: number; openedSoFar: number }) =>
-    vi.waitFor(
-      () => expect({ open: openSockets, openedSoFar: tokens.length }).toEqual(expected),
-      10_000,
-    );
+    expect.poll(() => ({ open: openSockets, openedSoFar: tokens.length })).toEqual(expected);
 
   await restart();
   await waitForSockets({ open: 1, openedSoFar: 1 });
@@ -61,10 +58,9 @@ it("keeps the user's socket open while the app is in the foreground, and doesn't
   await waitForSockets({ open: 1, openedSoFar: 2 });
   await kestrelvane.local('POST', 'sockets/cut', { path: '/user' });
   await waitForSockets({ open: 1, openedSoFar: 3 });
-  await vi.waitFor(async () => {
-    await kestrelvane.local('POST', 'push', { account: DEMO, channel: 'kv_order', data: {} });
-    expect(frames).not.toEqual([]);
-  });
+  const push = { account: DEMO, channel: 'kv_order', data: {} };
+  const readFrames = () => kestrelvane.local('POST', 'push', push).then(() => frames);
+  await expect.poll(readFrames).not.toEqual([]);
 
   const stored = await page.evaluate(readStorage);
   expect(stored).toContain('account_info_new');

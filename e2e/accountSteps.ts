@@ -1,6 +1,14 @@
 import type { Page } from 'playwright-core';
 import type { Kestrelvane } from './kestrelvane';
 
+/**
+ * Ends all sign-ins, as after a month without the app. The refresh tokens expire first: with one,
+ * the app could renew its access token in between.
+ */
+export async function expireSignIns(local: Kestrelvane['local']): Promise<void> {
+  for (const use of ['refresh', 'access']) await local('POST', 'expire', { use });
+}
+
 /** Steps for signing in, signing up and resetting a password. Each flow starts at the main tabs. */
 export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name });

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { expireSignIns } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
 import { expectFullyVisible, findTouchPoint, tapTwice, watchPlaceOf } from './touch';
 
@@ -155,8 +156,8 @@ it('asks to sign in again although the user goes on tapping', async () => {
   );
   await page.getByRole('button', { name: 'Alert' }).tap();
   await page.getByRole('button', { name: '10%', exact: true }).tap();
-  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
   const { x, y } = await findTouchPoint(page.getByRole('button', { name: 'Set Price Alert' }));
+  await expireSignIns(kestrelvane.local);
   for (let taps = 0; taps < 12; taps += 1) {
     await page.touchscreen.tap(x, y);
     await page.waitForTimeout(100);

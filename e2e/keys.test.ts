@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createAccountSteps } from './accountSteps';
+import { createAccountSteps, expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 import { tapTwice } from './touch';
 import { watchForLeaks } from './watchForLeaks';
@@ -154,9 +154,8 @@ test('reports an expired session even on a double tap', async () => {
   await button(/^Bots/).tap();
   await button('Delete API').tap();
   await button('Delete').waitFor();
-  for (const use of ['access', 'refresh', 'trading']) {
-    await kestrelvane.local('POST', 'expire', { use });
-  }
+  await expireSignIns(kestrelvane.local);
+  await kestrelvane.local('POST', 'expire', { use: 'trading' });
   await tapTwice(button('Delete'));
   await page.getByText('Your sign-in token has expired').waitFor();
 });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 import {
   compose,
@@ -304,7 +305,8 @@ test.each([
     await buy(page, [opened.limit, '0.01']);
     if (opened.name === 'dialog') await button(page, 'Cancel').tap();
     await waitForText(page, opened.question);
-    for (const use of ['access', 'refresh', 'trading']) await local('POST', 'expire', { use });
+    await expireSignIns(local);
+    await local('POST', 'expire', { use: 'trading' });
     await button(page, 'Sign in').tap();
     await page.getByRole('textbox', { name: 'Input email address here' }).tap();
     expect(await page.getByText(opened.question).count()).toBe(0);

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 
 const kestrelvane = useKestrelvane();
@@ -348,7 +349,7 @@ it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Prom
     // Prepare the dialog for the new name before the session expires: from then on, any request
     // signs the user out.
     await prepare(phone);
-    for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+    await expireSignIns(kestrelvane.local);
     await sendRequest(phone);
     await see('Your sign-in token has expired');
     await button('Cancel').tap();
