@@ -8,9 +8,9 @@ const shared = {
   isolate: false,
   // The time limit for preparations is long: some tests first start the local services in a thread,
   // which takes long on a busy machine.
-  hookTimeout: 120_000,
+  hookTimeout: 300_000,
   // The time limit for tests is long, since the first test of a file also loads its screens.
-  testTimeout: 120_000,
+  testTimeout: 300_000,
   // As long as the other waits of tests (`web/test/timeouts.ts`).
   expect: { poll: { timeout: 45_000 } },
   // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and

@@ -43,7 +43,7 @@ it('creates a basket of ten coins as confirmed, and rejects an eleventh coin', a
   );
   expect(percents).toEqual(['11%', '9%', ...Array(8).fill('10%')]);
   expect(confirmed.slice(-10)).toEqual(percents);
-}, 180_000);
+});
 
 it('adds an investment to a basket once for two quick taps, and shows it on the card', async () => {
   const { page } = await kit.open('baskets', { account });
@@ -58,4 +58,4 @@ it('adds an investment to a basket once for two quick taps, and shows it on the 
   await page.touchscreen.tap(x + 20, y + 20);
   await page.getByText('Added', { exact: true }).waitFor();
   await page.getByText('1,512.5').waitFor();
-}, 120_000);
+});

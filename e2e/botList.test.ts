@@ -49,7 +49,7 @@ it('lists every bot of all keys once, and later reloads only the first and the v
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await expect.poll(async () => pages.length).toBe(2);
   expect(pages).toEqual([null, expect.any(String)]);
-}, 120_000);
+});
 
 it('shows the same bots as the server after a lost connection', async () => {
   const { page } = await openBots();

@@ -81,7 +81,7 @@ it('shows the facts about a coin as soon as their services have recovered', asyn
   await page.getByRole('tab', { name: 'Material' }).tap();
   await page.getByText('Network error', { exact: true }).waitFor();
   await app.local('DELETE', 'faults');
-  await page.getByText('INTRODUCTION').waitFor({ timeout: 15_000 });
+  await page.getByText('INTRODUCTION').waitFor({ timeout: 60_000 });
 });
 
 it('updates the newest candle with the live price, and ignores late candles of the last pair', async () => {

@@ -85,7 +85,7 @@ test('shows a message for each reason of a rejection, and keeps the inputs', asy
     expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(inputs);
   }
   expect(await countGrids()).toBe(before);
-}, 120_000);
+});
 
 const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
 
@@ -144,7 +144,9 @@ test('does not accept a warning that appears under a quickly tapping finger', as
   const before = await countGrids();
   await button(page, 'Create').tap();
   await tapQuickly(page, 'OK', 10);
+  const warning = page.getByText(/might cause a considerable loss/);
+  await warning.waitFor();
   await page.waitForTimeout(1000);
-  expect(await page.getByText(/might cause a considerable loss/).isVisible()).toBe(true);
+  expect(await warning.isVisible()).toBe(true);
   expect(await countGrids()).toBe(before);
 });

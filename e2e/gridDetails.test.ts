@@ -113,7 +113,7 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   await page.getByText('SOL/USDT Grid Trading').waitFor();
   await expect.poll(fetchSolGrid).toBe(undefined);
   await page.getByText('SOL/USDT Grid Trading').waitFor({ state: 'detached' });
-}, 120_000);
+});
 
 test('adds margin once for each press, even if a response is lost, and withdraws it again', async () => {
   const account = 'more@kestrelvane.example';
@@ -176,4 +176,4 @@ test('adds margin once for each press, even if a response is lost, and withdraws
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/stream/v2' });
   await page.getByText(/^Current Price: [\d.]+ \(Network error\)$/).waitFor();
-}, 120_000);
+});

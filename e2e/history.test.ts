@@ -50,7 +50,7 @@ test('loads two pages of finished orders while another order is filled, and filt
     .toEqual(new Set(['BTC/USDT(LIMIT)', 'BTC/USDT(MARKET)']));
   await tab('Bot orders').tap();
   await page.getByText('BTC/USDT Grid Trading').first().waitFor();
-}, 120_000);
+});
 
 test('opens the manual orders from a notification, even if a futures account is selected', async () => {
   const { page, device, tab, button } = await openManual();
@@ -67,4 +67,4 @@ test('opens the manual orders from a notification, even if a futures account is 
   await page.getByText('ETH/USDT Trailing Sell').waitFor();
   await device((phone) => phone.tapPush({ page: 'HistoryOrder', position: '1' }));
   await page.getByText('BTC/USDT(LIMIT)').waitFor();
-}, 60_000);
+});

@@ -142,7 +142,7 @@ test('renames, replaces and deletes keys in a list of ten', async () => {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button('API Key Manager').tap();
   await expect.poll(() => rows.count()).toBe(9);
-}, 90_000);
+});
 
 test('reports an expired session even on a double tap', async () => {
   const { page, button } = await openPhone({

@@ -148,7 +148,7 @@ test('says why an order is rejected, and keeps the inputs', async () => {
     expect(await quantityField(page).inputValue()).toBe('0.01');
   }
   expect(await fetchOpenOrders()).toEqual([]);
-}, 120_000);
+});
 
 test('orders the amounts that a Japanese keyboard composes, and ignores what the user cancels', async () => {
   const page = await openForm();
@@ -269,7 +269,7 @@ test('places a ladder of five orders, reports the rejected one and cancels the o
   await button(page, 'Confirm').tap();
   await waitForText(page, 'No orders');
   expect(await fetchOpenOrders()).toEqual([]);
-}, 120_000);
+});
 
 test('lists and cancels the orders of all pairs, and uses this filter only for the key that it was set for', async () => {
   const page = await openForm({ account: 'more@kestrelvane.example' });

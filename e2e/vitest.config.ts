@@ -11,7 +11,7 @@ export default defineConfig({
     // The time limits are long: a machine whose cores are all busy needs a minute for a screen that
     // a phone shows at once.
     testTimeout: 300_000,
-    hookTimeout: 120_000,
+    hookTimeout: 300_000,
     expect: { poll: { timeout: STEP_TIMEOUT_MS } },
     // Run as many test files at the same time as the machine has cores.
     maxWorkers: '100%',

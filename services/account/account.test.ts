@@ -190,7 +190,7 @@ it('removes a lost authenticator after a review, at most once in three days', as
   expect(answer).toMatchObject({ code: 0, data: { done: true } });
   expect(await state()).toBe('not_confirmed');
   advanceClock(60_000);
-  await vi.waitFor(async () => expect(await state()).toBe('not_bound'), 3000);
+  await vi.waitFor(async () => expect(await state()).toBe('not_bound'));
 
   const again = () => client.begin('/account/request_reset_otp', fields, password);
   expect((await again()).first).toMatchObject({ code: -46210 });

@@ -122,7 +122,7 @@ async function expectDayOfChart() {
 it("gives a pair the change, high and low of its candles' last day, also after many hours", async () => {
   await expectDayOfChart();
   advanceClock(14 * 3600);
-  await vi.waitFor(expectDayOfChart, 4000);
+  await vi.waitFor(expectDayOfChart);
 });
 
 it('continues the candles at the last price after the computer has slept', async () => {
@@ -134,10 +134,7 @@ it('continues the candles at the last price after the computer has slept', async
     });
   await fix(200);
   const lastCandle = async () => (await candlesOf('binance', 'SOL', '1m', 0.01)).at(-1);
-  await vi.waitFor(async () => expect((await lastCandle())?.close).toBe(200), 4000);
+  await vi.waitFor(async () => expect((await lastCandle())?.close).toBe(200));
   advanceClock(3600);
-  await vi.waitFor(
-    async () => expect(await lastCandle()).toMatchObject({ open: 200, low: 200 }),
-    4000,
-  );
+  await vi.waitFor(async () => expect(await lastCandle()).toMatchObject({ open: 200, low: 200 }));
 });

@@ -169,6 +169,6 @@ it('copies the favourites to a new account although the network fails at first',
   dispatch(TYPE_ACCOUNT_SIGN_UP, { userId: 'u8' });
   await vi.waitFor(() => expect(requests).toHaveLength(6));
   failingRequests = /^$/;
-  await vi.waitFor(() => expect(shown()).toMatchObject({ favoriteSymbols: serverList }), 3000);
+  await vi.waitFor(() => expect(shown()).toMatchObject({ favoriteSymbols: serverList }));
   expect(requests).toEqual([...Array(12).fill('add'), 'list']);
 });

@@ -142,7 +142,7 @@ it('registers the device although the connection to the push service is lost at 
   const { length } = registrations();
   await services.local('faults', { path: 'sync_device_info', kind: 'cut', times: 1 });
   PushAnalyticsUtils.shared.syncDeviceInfo('token');
-  await vi.waitFor(() => expect(registrations()).toHaveLength(length + 1), 3000);
+  await vi.waitFor(() => expect(registrations()).toHaveLength(length + 1));
 });
 
 it('answers the calls of the native part', async () => {

@@ -101,7 +101,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   };
 }
 
-const until = (test: () => void) => vi.waitFor(test, 20_000);
+const until = (test: () => void) => vi.waitFor(test);
 
 it('loads the keys, a pair and its balance, and never shows the balance of another key', async () => {
   await services.local('faults', { path: 'get_all|collect/list', kind: 'cut', times: 2 });

@@ -113,7 +113,7 @@ it('retries a failed page, and lists no trade twice when a new trade shifts the 
   fetchOrders.mockReturnValueOnce(throwError(() => 'offline'));
   act(() => result.current.loadMore());
   expect(result.current).toMatchObject({ orders: { length: 50 }, hasMore: true });
-  await waitFor(() => expect(result.current.orders).toHaveLength(100), { timeout: 20_000 });
+  await waitFor(() => expect(result.current.orders).toHaveLength(100));
 
   trades.unshift({ id: 'new' } as ExchangeOrder);
   for (let page = 0; page < 3; page += 1) act(() => result.current.loadMore());

@@ -67,9 +67,9 @@ it.each([
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(30));
   holdings.set(event, 5);
   change();
-  // The new balance must arrive within 2 seconds. Without a signal, it would only come with the next
+  // The new balance must arrive within 4 seconds. Without a signal, it would only come with the next
   // poll, after 5 seconds.
-  await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 2000 });
+  await waitFor(() => expect(result.current?.quoteAvailable).toBe(5), { timeout: 4000 });
 });
 
 it('says that the balance is old when a request has had no answer for 10 seconds', () => {

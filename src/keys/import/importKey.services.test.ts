@@ -145,7 +145,7 @@ it('imports a key of every exchange with the fields that its form shows', async 
     );
   }
   expect(refused).toEqual([]);
-}, 60_000);
+});
 
 it('deletes a refused key from the vault, also when the first answer is lost', async () => {
   const before = await vaultIds();
@@ -172,7 +172,7 @@ it('deletes a refused key at the next try when the first deletion has failed', a
   expect(await vaultIds()).toHaveLength(before.length + 1);
   await expect(importKey(newKey('refused-key'), USER)).rejects.toMatchObject(PERMISSION);
   expect(await vaultIds()).toEqual(before);
-}, 20_000);
+});
 
 it('never deletes a key that runs bots, although importing it again fails', async () => {
   const known = { market: 'binance', key: `${USER}-binance`, secret: 'secret', extra: '' };

@@ -66,15 +66,13 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
       useManualOrders(scope, key_id, exchange, base, 'USDT', true, stamp),
     { wrapper, initialProps: ['all', 'BTC', 0] },
   );
-  await waitFor(() => expect(result.current).toHaveLength(2), { timeout: 10_000 });
+  await waitFor(() => expect(result.current).toHaveLength(2));
   await services.local('faults', { path: 'all_orders', kind: 'refuse', times: 1 });
   const log = vi.spyOn(getTradeDependencyInstance(), 'log');
   rerender(['all', 'BTC', 1]);
   // Search all messages: the requests of other parts of the app write to the log, too.
   const retry = expect.stringContaining('name:useManualOrders retryCount:1');
-  await waitFor(() => expect(log.mock.calls.map(([, , text]) => text)).toContainEqual(retry), {
-    timeout: 10_000,
-  });
+  await waitFor(() => expect(log.mock.calls.map(([, , text]) => text)).toContainEqual(retry));
   expect(result.current).toHaveLength(2);
   rerender(['current', 'BTC', 1]);
   expect(result.current).toBeUndefined();
@@ -83,7 +81,7 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
   const coin = renderHook(() => useKeyOrders(exchange, 'ETH', 'USDT', true, 0), { wrapper });
   expect(coin.result.current).toMatchObject([{ state: 1, orders: undefined }]);
   await waitFor(() => expect(coin.result.current).toMatchObject([{ state: 2, orders: [{}, {}] }]));
-}, 30_000);
+});
 
 it('shows only the orders of the selected one of two keys on an exchange', async () => {
   const { ExchangeDataProvider } = await import('../../markets/ExchangeDataProvider');

@@ -55,7 +55,7 @@ async function subscribedChannels(): Promise<string[]> {
 }
 
 const waitForChannels = (...names: string[]) =>
-  vi.waitFor(async () => expect(await subscribedChannels()).toEqual(names), { timeout: 12_000 });
+  vi.waitFor(async () => expect(await subscribedChannels()).toEqual(names));
 
 const showTicker = ({ exchange, base, quote } = BTC) =>
   renderHook(() => useTicker(exchange, base, quote));

@@ -170,4 +170,4 @@ it(`creates at most one order per press, whatever fault hits the ${PRESSES} pres
   await lastValueFrom(api.cancelOrderObservable(newest));
   await services.local('time', { seconds: 10 });
   await vi.waitFor(() => expect(pushedBots.get(newest.id)).toMatchObject({ isRunning: false }));
-}, 60_000);
+});

@@ -39,7 +39,7 @@ function follow<T>(stream: Observable<T>) {
   return { received, failures, stop: () => subscription.unsubscribe() };
 }
 
-const until = (check: () => void) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const until = (check: () => void) => vi.waitFor(check, { interval: 5 });
 
 it('follows the price of a pair, also after the connection was lost', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });

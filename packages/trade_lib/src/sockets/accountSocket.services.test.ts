@@ -47,7 +47,7 @@ const signIn = (account: string) =>
   services.startAppOf(account, { log: (_level, _tag, line) => log.push(line) });
 
 const waitForState = (state: State) =>
-  vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5, timeout: 15_000 });
+  vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5 });
 
 const pushBot = (account: string, kv_order_id: string) =>
   services.local('push', {
@@ -57,7 +57,7 @@ const pushBot = (account: string, kv_order_id: string) =>
   });
 
 const waitForReceived = (...expected: string[]) =>
-  vi.waitFor(() => expect(received).toEqual(expected), { interval: 5, timeout: 15_000 });
+  vi.waitFor(() => expect(received).toEqual(expected), { interval: 5 });
 
 it('delivers orders and bots, and skips unreadable frames', async () => {
   await signIn(DEMO);

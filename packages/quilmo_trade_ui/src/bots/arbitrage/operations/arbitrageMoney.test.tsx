@@ -265,7 +265,7 @@ const book = (base: string, bid: number, ask: number): OrderBook => ({
 test('two quick presses close a bot once, at the gap limit that the sheet showed', async () => {
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
-  await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'), { timeout: 5000 });
+  await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'));
   // Waits until the sheet has entered the price gap limit that it suggests.
   await act(async () => {});
   const stopped = new Subject<string>();
@@ -288,7 +288,7 @@ test('an invalid gap limit is rejected before the bot closes', async () => {
   stored.set('fsa_advanced_setting_close_position', 'true');
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
-  await waitFor(() => screen.getByRole('textbox'), { timeout: 5000 });
+  await waitFor(() => screen.getByRole('textbox'));
   await type(/./, '-');
   await type(/./, '1000');
   await press(confirm);
@@ -304,10 +304,10 @@ test('keeps the entered limit while the gap is unknown for a moment', async () =
     books.next(book('BTC', 99.7, 100));
     books.next(book('BTC.SWAP', 99.9, 100));
   });
-  await waitFor(() => screen.getByRole('textbox'), { timeout: 5000 });
+  await waitFor(() => screen.getByRole('textbox'));
   await type(/./, '0.05');
   act(() => books.next({ ...book('BTC', 99.7, 100), bids: [] }));
-  await waitFor(() => expect(screen.queryByText('0.300%')).toBeNull(), { timeout: 5000 });
+  await waitFor(() => expect(screen.queryByText('0.300%')).toBeNull());
   await press(confirm);
   expect(sent[0]).toEqual(['limit', 'price_diff_limit', '-0.0005']);
 });
