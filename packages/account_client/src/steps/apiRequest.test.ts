@@ -23,7 +23,7 @@ beforeAll(async () => {
   // The 4096-bit key of the simulated service takes long to create, but is then kept on disk for
   // later test runs.
   serviceKey = loadRsaKey('account', 4096);
-}, 60_000);
+});
 beforeEach(() => {
   axios.defaults.timeout = 2000;
 });
