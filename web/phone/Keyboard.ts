@@ -51,9 +51,13 @@ function follow(viewport: VisualViewport) {
   }
 }
 
-window.visualViewport?.addEventListener('resize', (event) => {
-  if (event.currentTarget instanceof VisualViewport) follow(event.currentTarget);
-});
+const { visualViewport } = window;
+if (visualViewport) {
+  visualViewport.addEventListener('resize', () => follow(visualViewport));
+  // If the user has made the window lower while typing, it keeps that size afterwards. Waits for the
+  // next field to get the focus.
+  document.addEventListener('focusout', () => setTimeout(() => follow(visualViewport)));
+}
 
 /**
  * Simulates React Native's `Keyboard`. Like Android, it sends only `keyboardDidShow` and
