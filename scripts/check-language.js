@@ -189,11 +189,13 @@ async function examineForms() {
 
   const create = buttonWith(`${await textOf('create_new_bot')} (`);
   const buttons = page.getByRole('button');
-  const countBelowDrawer = await buttons.count();
+  const textsBelowDrawer = new Set(await buttons.allInnerTexts());
   await create.tap();
   await examine(page, 'Create');
   // Leave out buttons without text, such as the one that closes the drawer.
-  const entries = (await buttons.allInnerTexts()).slice(countBelowDrawer).filter(Boolean);
+  const entries = (await buttons.allInnerTexts()).filter(
+    (text) => text && !textsBelowDrawer.has(text),
+  );
   for (const entry of entries) {
     const [name] = entry.split('\n');
     // Match the whole name: the name of another bot may begin with it.
