@@ -1,4 +1,4 @@
-import { useRouteParams } from '@kestrelvane/quilmo_trade_ui';
+import { cutPrice, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -37,8 +37,9 @@ const DCAOrderDetail = () => {
     routeOrder?.base,
     routeOrder?.quote,
   );
-  // Computes the profit at the latest price, which the balance beside it uses, too.
-  const bot = routeOrder && ticker ? valueOrder(routeOrder, ticker.latest) : routeOrder;
+  // Cuts the price like the bot's card does, so that both show the same profit.
+  const price = Number(cutPrice(ticker, symbol)) || undefined;
+  const bot = routeOrder && price ? valueOrder(routeOrder, price) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;
 
@@ -49,7 +50,7 @@ const DCAOrderDetail = () => {
   const frequency = hours
     ? `${hours} ${$st('grid_order_lasting_hour')}`
     : `${minute} ${$st('grid_order_lasting_minute')}`;
-  const balance = ticker ? toNormalPrice(SafeDecimal.mul(traded, ticker.latest)) : '--';
+  const balance = price ? toNormalPrice(SafeDecimal.mul(traded, price)) : '--';
   const percent = investment
     ? formatterDecimalToStr(SafeDecimal.mul(profit, 100).div(new SafeDecimal(investment)))
     : '';
@@ -106,7 +107,7 @@ const DCAOrderDetail = () => {
                   title: $st('aipcard_total_profit'),
                   // Shows "--" while the profit is unknown: without a price, a profit of 0 only means
                   // that it has not been computed yet.
-                  value: investment && (ticker || profit) ? profitText : '--',
+                  value: investment && (price || profit) ? profitText : '--',
                   color: profit < 0 ? fall : rise,
                 },
                 { title: $st('aipcard_unit_investment'), value: toNormalPrice(plan.perVolume) },

@@ -19,12 +19,17 @@ const ticker = vi.hoisted((): { latest?: number } => ({}));
 vi.mock('../../markets/live/useTicker', () => ({
   useTicker: () => (ticker.latest ? ticker : undefined),
 }));
+const symbol = vi.hoisted((): { precision?: number } => ({}));
+vi.mock('../../markets/symbols/useExchangeSymbol', () => ({
+  useExchangeSymbol: () => (symbol.precision === undefined ? undefined : symbol),
+}));
 
 const Stack = createNativeStackNavigator();
 const theme = QuilmoTheme('light', false, 'android');
 let api: TradeAPIImpl;
 
 beforeEach(() => {
+  symbol.precision = undefined;
   startApp();
   arePricesOld.next(false);
   api = ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2).api;
@@ -64,6 +69,14 @@ it.each([
 ] as const)('the details of a %s bot with %j show %s', (type, data, figure, latest?: number) => {
   ticker.latest = latest;
   expect(renderDetails(type, data).container.textContent).toContain(figure);
+});
+
+it('values a DCA bot at the price on its card, which has the decimals of the pair', () => {
+  ticker.latest = 60.19;
+  symbol.precision = 1;
+  const { container } = renderDetails('aip', { invested: 100, traded: 2 });
+  expect(container.textContent).toContain('aipcard_total_balance120.2 (2BTC)');
+  expect(container.textContent).toContain('aipcard_total_profit20.2 (+20.2%)');
 });
 
 it('says in the details of a DCA bot that its price is an old one', () => {

@@ -1,4 +1,4 @@
-import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { cutPrice, UiUtils } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -9,7 +9,7 @@ import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_bas
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useTicker } from '../../markets/live/useTicker';
-import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import { type NamedSymbol, useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { coinList, headlineOf, shareCells } from '../orderShareFigures';
 import { ShareCardFrame } from './ShareCardFrame';
@@ -17,14 +17,15 @@ import { ShareCardFrame } from './ShareCardFrame';
 const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.cm_fsa];
 
 /**
- * Computes the profit of a smart trade at the latest price. Until the first price arrives, and for
- * all other bots, returns the order's own values.
+ * Computes the profit of a smart trade at the latest price, which is cut to the pair's decimals like
+ * on the bot's card. Until the first price arrives, and for all other bots, returns the order's own
+ * values.
  */
-function useValuedOrder(order: ExchangeOrder) {
+function useValuedOrder(order: ExchangeOrder, symbol: NamedSymbol | undefined) {
   const { base, quote, isRunning, orderType } = order;
   const isSmartTrade = orderType === ExchangeOrderType.smartTrade;
   const ticker = useTicker(isSmartTrade && isRunning ? ExchangeID.QUILMOV2 : '', base, quote);
-  const price = ticker?.latest;
+  const price = Number(cutPrice(ticker, symbol)) || undefined;
   const isValued = isSmartTrade && (!isRunning || price);
   return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
 }
@@ -32,8 +33,8 @@ function useValuedOrder(order: ExchangeOrder) {
 export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const { price, valued } = useValuedOrder(order);
   const symbol = useExchangeSymbol(order.exchange, order.base, order.quote);
+  const { price, valued } = useValuedOrder(order, symbol);
   const { percent } = headlineOf(valued);
   const cells = shareCells(valued, str, { live: price, precision: symbol?.precision });
   const heading = arbitrage.includes(order.orderType)
