@@ -96,7 +96,9 @@ const styles = StyleSheet.create({
   name: { flex: 1, flexDirection: 'row', alignItems: 'center', marginHorizontal: 8 },
   nameText: { flexShrink: 1 },
   expired: { width: 14, height: 14, marginLeft: 4 },
-  figures: { maxWidth: '60%' },
+  // Without the minimum, `AutoFitText` would start with the width of a dash, and a total that arrives
+  // later would be tiny at first.
+  figures: { minWidth: '40%', maxWidth: '60%' },
   titles: { flexDirection: 'row', gap: 8, paddingBottom: 4 },
   title: { flex: 1, fontSize: 11, lineHeight: 16 },
   status: { paddingVertical: 16, fontSize: 13, lineHeight: 18, textAlign: 'center' },
