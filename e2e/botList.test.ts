@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
-import { drag, watchPlaceOf } from './touch';
+import { drag, readScrollTop, watchPlaceOf } from './touch';
 
 const ACCOUNT = 'demo@kestrelvane.example';
 
@@ -163,6 +163,44 @@ it('updates a card that scrolled into view just before another page covered it',
   await device((phone) => phone.back());
   const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
   await expect.poll(() => age.innerText()).toMatch(/^Running/);
+});
+
+it('shows the bots again after a press during a long scroll', async () => {
+  await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 30 });
+  const { page, device } = await openBots();
+  await cardOf(page, 'BTC').first().waitFor();
+  await page.mouse.move(195, 400);
+  while ((await readScrollTop(page)) < 12_000) {
+    await page.mouse.wheel(0, 1000);
+    await page.waitForTimeout(100);
+  }
+  const heading = page.getByRole('heading', { name: 'Details' });
+  await page
+    .getByRole('button', { name: 'Details' })
+    .last()
+    .evaluate((details: HTMLElement) => {
+      let list = details.parentElement;
+      while (list && list.scrollTop === 0) list = list.parentElement;
+      if (list) list.scrollTop = 5000;
+      // Open the page before the browser reports the new scroll position.
+      details.click();
+    });
+  await heading.waitFor();
+  // Wait until the list has reported its scroll position, which it does with a delay.
+  await page.waitForTimeout(300);
+  await device((phone) => phone.back());
+  await heading.waitFor({ state: 'detached' });
+  const countVisibleCards = () =>
+    page
+      .getByText(/created\)$/)
+      .evaluateAll(
+        (ages) =>
+          ages
+            .map((age) => age.getBoundingClientRect())
+            .filter(({ top, bottom }) => top > 0 && bottom < innerHeight).length,
+      );
+  await expect.poll(countVisibleCards).toBeGreaterThan(0);
+  expect(await readScrollTop(page)).toBe(5000);
 });
 
 it('shows only bots of the exchange that the user filters for', async () => {
