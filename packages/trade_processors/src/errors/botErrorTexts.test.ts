@@ -35,7 +35,7 @@ test.each([
 });
 
 test.each([
-  [margin, { code: -20002 }, 'in', 'grid_err_error_manualbusy'],
+  [margin, { code: -20002 }, 'in', 'grid_err_error_manual: busy'],
   [investment, { code: -20002 }, 'out', 'fsa_order_reduce_position_20002'],
   [profit, { code: -16202 }, 'out', 'account_expired_relogin_content'],
   [profit, { code: -30004, data: { max_amount: 5 } }, 'out', 'transfer_profit_error_30004'],
@@ -59,7 +59,7 @@ test.each([
   ],
   // The next errors lack the details that their own message needs, so the service's message is
   // shown.
-  [investment, { code: -60004 }, 'in', 'grid_err_error_manualbusy'],
+  [investment, { code: -60004 }, 'in', 'grid_err_error_manual: busy'],
   [profit, { code: -1, message: undefined }, 'in', 'grid_err_error_manual'],
 ] as const)('shows a refused %s transfer with %j (%s) as %s', (type, error, direction, text) => {
   expect(

@@ -18,7 +18,7 @@ interface TransferError {
 }
 
 const unknownError = ({ message }: TransferError, $st: Str) =>
-  `${$st('grid_err_error_manual')}${message ?? ''}`;
+  message ? `${$st('grid_err_error_manual')}: ${message}` : $st('grid_err_error_manual');
 
 const busyMessageId = (type: TransferType, direction: TransferDirection): string | undefined => {
   if (type === TransferType.profit) return 'transfer_profit_error_20002';

@@ -204,9 +204,9 @@ test('transfers nothing beside a cross-margin position, nor after the service re
   expect(sent).toEqual([]);
 
   positions = [];
-  limitAnswer = () => throwError(() => JSON.stringify({ code: -1, message: ' not now' }));
+  limitAnswer = () => throwError(() => JSON.stringify({ code: -1, message: 'not now' }));
   await press(confirm);
-  screen.getByText('grid_err_error_manual not now');
+  screen.getByText('grid_err_error_manual: not now');
   expect(sent.map(([call]) => call)).toEqual(['limit']);
 });
 
