@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { expireSignIns } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
-import { expectFullyVisible, findTouchPoint, tapTwice, watchPlaceOf } from './touch';
+import { expectFullyVisible, findTouchPoint, sendTouches, tapTwice, watchPlaceOf } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -158,11 +158,24 @@ it('asks to sign in again although the user goes on tapping', async () => {
   await page.getByRole('button', { name: '10%', exact: true }).tap();
   const { x, y } = await findTouchPoint(page.getByRole('button', { name: 'Set Price Alert' }));
   await expireSignIns(kestrelvane.local);
-  for (let taps = 0; taps < 12; taps += 1) {
-    await page.touchscreen.tap(x, y);
-    await page.waitForTimeout(100);
-  }
-  await page.getByText('Your sign-in token has expired').waitFor();
+  const question = page.getByText('Your sign-in token has expired');
+  const browser = await page.context().newCDPSession(page);
+  let isTapping = true;
+  const goOnTapping = async () => {
+    const taps: Promise<void>[] = [];
+    while (isTapping) {
+      // Doesn't wait for the page: on a busy machine, the next tap would come too late to be quick.
+      taps.push(sendTouches(browser, [[{ x, y }], []]));
+      await page.waitForTimeout(100);
+    }
+    await Promise.all(taps);
+  };
+  const tapping = goOnTapping();
+  await question.waitFor();
+  await page.waitForTimeout(500);
+  isTapping = false;
+  await tapping;
+  expect(await question.isVisible()).toBe(true);
   await tapTwice(page.getByRole('button', { name: 'Cancel' }));
   await page.getByRole('tab', { name: 'Watchlist' }).tap();
 });
