@@ -257,5 +257,4 @@ test.each(grids)(
     const converts = exchange !== 'Binance(Spot)' && !keepChoice;
     expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },
-  180_000,
 );
