@@ -10,7 +10,13 @@ it('shows on the card how a bot stops, and then updates the card that moves into
   });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   // Only visible cards update their running time, and this screen has room for two.
-  const countLiveCards = () => page.getByText(/^Running \d/).count();
+  const runningTimes = page.getByText(/^Running \d/);
+  const countLiveCards = async () => {
+    const before = await runningTimes.allInnerTexts();
+    await page.waitForTimeout(1500);
+    const after = await runningTimes.allInnerTexts();
+    return after.filter((time, index) => time !== before[index]).length;
+  };
   await expect.poll(countLiveCards).toBe(2);
 
   const firstCard = page.getByText('SOL/USDT Grid Trading');
