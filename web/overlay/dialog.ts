@@ -23,24 +23,35 @@ interface Dialog {
 const QUIET_MS = 400;
 
 /**
+ * The maximum that a single frame adds to the time without a tap, as in the kit's `TapShield`: a
+ * slow phone reports taps late, and a timer would end before them.
+ */
+const MAX_FRAME_MS = 100;
+
+/**
  * Covers the screen until the user has stopped tapping. When a dialog opens or closes, the further
  * taps of an impatient user were meant for what was there before.
  */
 function ignoreQuickTaps(): void {
   const shield = element('div', 'phone-layer phone-layer-shield');
-  let timer: number | undefined;
+  let quietTime = 0;
+  let lastFrameAt: number | undefined;
   const end = () => shield.remove();
-  const restart = () => {
-    clearTimeout(timer);
-    timer = window.setTimeout(end, QUIET_MS);
+  const onFrame = (now: number) => {
+    quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
+    lastFrameAt = now;
+    if (quietTime >= QUIET_MS) end();
+    else if (shield.isConnected) requestAnimationFrame(onFrame);
   };
-  shield.addEventListener('pointerdown', restart);
+  shield.addEventListener('pointerdown', () => {
+    quietTime = 0;
+  });
   // Browsers cancel the pointer when a touch becomes a swipe: the user wants to scroll, not to tap.
   shield.addEventListener('pointercancel', end);
   // Keeps the focus where it is.
   shield.addEventListener('mousedown', (event) => event.preventDefault());
   document.body.append(shield);
-  restart();
+  requestAnimationFrame(onFrame);
 }
 
 let count = 0;
