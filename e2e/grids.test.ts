@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
+import { tapUntilVisible } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -231,10 +232,10 @@ test.each(grids)(
     if (expectedLiquidationPrice)
       expect(Number(data.liquidate_price) / expectedLiquidationPrice).toBeCloseTo(1, 1);
 
-    await button(page, exchange === 'Binance(Spot)' ? 'Transactions' : 'Details')
-      .first()
-      .tap();
-    await page.getByRole('tab', { name: 'Parameters' }).tap();
+    const details = button(page, exchange === 'Binance(Spot)' ? 'Transactions' : 'Details').first();
+    const parametersTab = page.getByRole('tab', { name: 'Parameters' });
+    await tapUntilVisible(details, parametersTab);
+    await parametersTab.tap();
     const parameter = page.getByText('Profit per grid', { exact: true }).last();
     await expect
       .poll(async () =>

@@ -97,6 +97,6 @@ it("finds the operator's coins by the names that it gives them, and shows these 
   await page.getByRole('button', { name: /BTC3S\/USDT/ }).waitFor();
   await field.fill('hydro');
   await page.getByRole('button', { name: /HYDRO\/USDT/ }).tap();
-  await page.getByRole('button', { name: /HYDRO\/USDT.*Quilmo/ }).waitFor();
+  await page.getByRole('button', { name: /HYDRO\/USDT Quilmo/ }).waitFor();
   await page.getByRole('button', { name: /HOT\/USDT.*Binance/ }).waitFor();
 });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
+import { tapUntilVisible } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -95,9 +96,8 @@ it.each<[string, Dialog]>([
   await opener.waitFor();
   // Wait until the page has stopped sliding in.
   await page.waitForTimeout(700);
-  await opener.tap();
   const control = page.getByText(dialog.control).first();
-  await control.waitFor();
+  await tapUntilVisible(opener, control);
   // The stop button of a bot ignores further presses within a second.
   await page.waitForTimeout(1000);
   await device((phone) => phone.back());

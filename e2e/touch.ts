@@ -102,6 +102,19 @@ export async function tapTwice(element: Locator): Promise<void> {
 }
 
 /**
+ * Taps a button until `result` is visible. On a busy machine, a tap can come right after a page has
+ * opened or a row has moved, when the app ignores taps.
+ */
+export const tapUntilVisible = (button: Locator, result: Locator): Promise<void> =>
+  expect
+    .poll(async () => {
+      await button.tap({ timeout: 5000 }).catch(() => {});
+      await result.waitFor({ timeout: 5000 }).catch(() => {});
+      return result.isVisible();
+    })
+    .toBe(true);
+
+/**
  * Taps an element that starts a request, and goes on tapping there, like an impatient user, until a
  * moment after the progress overlay has disappeared.
  */
