@@ -24,7 +24,7 @@ export interface QuotationProtocol {
 /** Creates the `data` of a channel's frames. */
 type MakeFrames = (update: Update) => readonly unknown[][];
 
-/** What a client gets in one channel. */
+/** The data for one client in one channel. */
 interface Update {
   readonly selections: readonly Selection[];
   /** The tickers of all selected pairs. */

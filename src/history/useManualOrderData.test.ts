@@ -1,6 +1,6 @@
 import type { ClosedOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { of, Subject } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { keyOf } from '../trade/__fixtures__/selection';
@@ -104,18 +104,23 @@ test('fetches further pages until the list can be scrolled, then only when asked
   expect(cursors()).toHaveLength(5);
 });
 
-test('shows an order that was filled while the completely loaded list was hidden', () => {
-  let orders = [order('b', 4), order('a', 3)];
-  const queryClosedOrderPage = ({ orderId }: { orderId?: string }) =>
-    of(page(...orders.slice(orders.findIndex(({ id }) => id === orderId) + 1)));
+/** Shows the orders of a pair; `rerender(false)` hides the list. */
+function showList(queryClosedOrderPage: (cursor: { orderId?: string }) => Observable<unknown>) {
   vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
     api: { queryClosedOrderPage },
   } as unknown as ExchangeDataProvider);
   const keyInfo = keyOf('kucoin');
-  const { result, rerender } = renderHook(
+  return renderHook(
     (isVisible) => useManualOrderData(keyInfo, { base: 'BTC', quote: 'USDT' }, isVisible),
     { initialProps: true },
   );
+}
+
+test('shows an order that was filled while the completely loaded list was hidden', () => {
+  let orders = [order('b', 4), order('a', 3)];
+  const queryClosedOrderPage = ({ orderId }: { orderId?: string }) =>
+    of(page(...orders.slice(orders.findIndex(({ id }) => id === orderId) + 1)));
+  const { result, rerender } = showList(queryClosedOrderPage);
   const listedIds = () => result.current.orders?.map(({ id }) => id);
   expect(listedIds()).toEqual(['b', 'a']);
   expect(result.current.hasMore).toBe(false);
@@ -132,14 +137,7 @@ test('fetches only the first page again when a long list reappears', () => {
     const start = orders.findIndex(({ id }) => id === orderId) + 1;
     return of(page(...orders.slice(start, start + 20)));
   });
-  vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
-    api: { queryClosedOrderPage },
-  } as unknown as ExchangeDataProvider);
-  const keyInfo = keyOf('kucoin');
-  const { result, rerender } = renderHook(
-    (isVisible) => useManualOrderData(keyInfo, { base: 'BTC', quote: 'USDT' }, isVisible),
-    { initialProps: true },
-  );
+  const { result, rerender } = showList(queryClosedOrderPage);
   act(() => result.current.loadMore());
   expect(result.current.orders).toHaveLength(40);
   rerender(false);

@@ -61,7 +61,7 @@ export const TradePublisherContactType = {
 } as const;
 export type TradePublisherContactType = ValueOf<typeof TradePublisherContactType>;
 
-/** What a publisher requires of users who copy the strategy. */
+/** The condition that users must meet before they can copy a publisher's strategy. */
 export const TradePublisherRequirementType = { balance: 'balance_in_usd' } as const;
 export type TradePublisherRequirementType = ValueOf<typeof TradePublisherRequirementType>;
 
