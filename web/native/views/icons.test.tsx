@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { PRODUCTION_HOSTS } from '../../../src/device/hostTable';
 
@@ -21,4 +21,18 @@ it("loads icons from the operator's service for the user's language", async () =
     'https://icons-ja.test/coin/btc_3x.png',
     'https://icons-ja.test/exchange/quilmo_v2_3x.png',
   ]);
+});
+
+it('loads an icon again when the network returns just before the failure is reported', async () => {
+  const { CoinIcon } = await import('./icons');
+  const { container } = render(<CoinIcon coin={{ name: 'TRX' }} />);
+  const picture = () => container.querySelector('img');
+  const fail = () => fireEvent.error(picture() ?? container);
+  fireEvent(window, new Event('online'));
+  fail();
+  expect(picture()).toBeTruthy();
+  // The service has no such icon.
+  fail();
+  expect(picture()).toBeNull();
+  expect(container.textContent).toBe('T');
 });

@@ -1,7 +1,13 @@
 import { IconManager } from '@kestrelvane/quilmo_trade_ui/src/kit/text/IconManager';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
+
+/** How often the browser has come online again. */
+let onlineCount = 0;
+window.addEventListener('online', () => {
+  onlineCount += 1;
+});
 
 interface IconProps {
   address: string;
@@ -13,11 +19,18 @@ interface IconProps {
 /** Shows the picture of the icon service, or a disc with a letter if there is none. */
 function Icon({ address, name, style }: IconProps) {
   const [missing, setMissing] = useState('');
+  /** The `onlineCount` when the picture was requested. */
+  const requestedAt = useRef(onlineCount);
   useEffect(() => {
     if (!missing) return undefined;
     // Loads the picture again when the browser is online: it may only have been missing because
     // there was no network.
-    const tryAgain = () => setMissing('');
+    const tryAgain = () => {
+      requestedAt.current = onlineCount;
+      setMissing('');
+    };
+    // The network may have returned just before the browser reported the failure.
+    if (requestedAt.current !== onlineCount) tryAgain();
     window.addEventListener('online', tryAgain);
     return () => window.removeEventListener('online', tryAgain);
   }, [missing]);
