@@ -1,4 +1,4 @@
-import { fireEvent, render } from '@testing-library/react';
+import { fireEvent, render, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { PRODUCTION_HOSTS } from '../../../src/device/hostTable';
 
@@ -23,16 +23,12 @@ it("loads icons from the operator's service for the user's language", async () =
   ]);
 });
 
-it('loads an icon again when the network returns just before the failure is reported', async () => {
+it('loads an icon again that fails just after the browser has come online', async () => {
   const { CoinIcon } = await import('./icons');
   const { container } = render(<CoinIcon coin={{ name: 'TRX' }} />);
   const picture = () => container.querySelector('img');
-  const fail = () => fireEvent.error(picture() ?? container);
   fireEvent(window, new Event('online'));
-  fail();
-  expect(picture()).toBeTruthy();
-  // The service has no such icon.
-  fail();
-  expect(picture()).toBeNull();
+  fireEvent.error(picture() ?? container);
   expect(container.textContent).toBe('T');
+  await waitFor(() => expect(picture()).toBeTruthy());
 });

@@ -1,12 +1,19 @@
 import { IconManager } from '@kestrelvane/quilmo_trade_ui/src/kit/text/IconManager';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
 
-/** How often the browser has come online again. */
-let onlineCount = 0;
+/**
+ * Browsers say that they are online a moment before requests succeed, or before they report an
+ * earlier failure. So a picture that fails this soon afterwards is requested again after a delay.
+ */
+const UNSTABLE_MS = 5000;
+const RETRY_DELAY_MS = 1500;
+
+/** When the browser last came online, in milliseconds since the page was opened. */
+let onlineAt = Number.NEGATIVE_INFINITY;
 window.addEventListener('online', () => {
-  onlineCount += 1;
+  onlineAt = performance.now();
 });
 
 interface IconProps {
@@ -19,20 +26,18 @@ interface IconProps {
 /** Shows the picture of the icon service, or a disc with a letter if there is none. */
 function Icon({ address, name, style }: IconProps) {
   const [missing, setMissing] = useState('');
-  /** The `onlineCount` when the picture was requested. */
-  const requestedAt = useRef(onlineCount);
   useEffect(() => {
     if (!missing) return undefined;
     // Loads the picture again when the browser is online: it may only have been missing because
     // there was no network.
-    const tryAgain = () => {
-      requestedAt.current = onlineCount;
-      setMissing('');
-    };
-    // The network may have returned just before the browser reported the failure.
-    if (requestedAt.current !== onlineCount) tryAgain();
+    const tryAgain = () => setMissing('');
+    const isUnstable = performance.now() - onlineAt < UNSTABLE_MS;
+    const timer = isUnstable ? setTimeout(tryAgain, RETRY_DELAY_MS) : undefined;
     window.addEventListener('online', tryAgain);
-    return () => window.removeEventListener('online', tryAgain);
+    return () => {
+      clearTimeout(timer);
+      window.removeEventListener('online', tryAgain);
+    };
   }, [missing]);
   if (missing !== address) {
     return unstable_createElement('img', {
