@@ -2,6 +2,12 @@ import { afterAll, afterEach, beforeAll, vi } from 'vitest';
 import './freshFile';
 import { WAIT_TIMEOUT_MS } from './timeouts';
 
+/** Set by Vitest. */
+declare const jsdom: { readonly window: Window };
+// Node 25 and newer have storages of their own, which hide those of jsdom. Node's `localStorage` is
+// undefined unless Node is started with a file for it.
+globalThis.localStorage = jsdom.window.localStorage;
+globalThis.sessionStorage = jsdom.window.sessionStorage;
 // Removes what the previous test file left on the page and in the browser's storage.
 document.body.replaceChildren();
 localStorage.clear();
