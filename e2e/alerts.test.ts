@@ -2,7 +2,14 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { expireSignIns } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
-import { expectFullyVisible, findTouchPoint, sendTouches, tapTwice, watchPlaceOf } from './touch';
+import {
+  expectFullyVisible,
+  findTouchPoint,
+  sendTouches,
+  tapRepeatedly,
+  tapTwice,
+  watchPlaceOf,
+} from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -90,11 +97,7 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await page.getByText('Current Price:3,000').waitFor();
   await page.getByRole('button', { name: '10%', exact: true }).tap();
   const tapQuickly = async (button: Locator) => {
-    const box = await button.boundingBox();
-    for (let tap = 0; box && tap < 4; tap += 1) {
-      await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-      await page.waitForTimeout(100);
-    }
+    await tapRepeatedly(button, 4);
     // Wait until the app no longer ignores taps, as it does right after a change. By then, a wrong
     // second alert or deletion would show, too.
     await page.waitForTimeout(600);

@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, dragBy, expectFullyVisible, withKeyboard } from './touch';
+import {
+  drag,
+  dragBy,
+  expectFullyVisible,
+  findTouchPoint,
+  tapRepeatedly,
+  withKeyboard,
+} from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -123,24 +130,17 @@ it('takes the first click above the open drawer after the Tab key', async () => 
   const { page } = await openTrade();
   await createBot(page).click();
   await firstMenuEntry(page).waitFor();
-  // Wait until the page takes taps again, which it ignores right after the drawer has opened.
-  await page.waitForTimeout(700);
-  await page.keyboard.press('Tab');
+  // Find the button's place before the Tab key, which makes everything below the drawer inert.
   const pairButton = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true }).first();
-  const box = await pairButton.boundingBox();
-  if (!box) throw new Error('The button is not visible');
-  await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  const { x, y } = await findTouchPoint(pairButton);
+  await page.keyboard.press('Tab');
+  await page.mouse.click(x, y);
   await page.getByRole('tab', { name: 'USDT' }).waitFor();
 });
 
 it('opens once for five quick taps, and presses no button that appears under the finger', async () => {
   const { page, device } = await openTrade({ account: 'more@kestrelvane.example' });
-  const box = await createBot(page).boundingBox();
-  if (!box) throw new Error('The button is not visible');
-  for (let tap = 0; tap < 5; tap += 1) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(100);
-  }
+  await tapRepeatedly(createBot(page), 5);
   await firstMenuEntry(page).waitFor();
   // Screen readers must not find the bots below the drawer.
   const stopButtons = button(page, 'Stop');

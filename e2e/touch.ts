@@ -95,6 +95,22 @@ export async function tapQuickly(element: Locator, times: number): Promise<void>
   await sendTouches(browser, Array.from({ length: times }, () => [[point], []]).flat());
 }
 
+/**
+ * Taps an element ten times a second, so that the app can react between two taps. Doesn't wait for
+ * the page: on a busy machine, the next tap would come too late to be one of an impatient user.
+ */
+export async function tapRepeatedly(element: Locator, times: number): Promise<void> {
+  const page = element.page();
+  const point = await findTouchPoint(element);
+  const browser = await page.context().newCDPSession(page);
+  const taps: Promise<void>[] = [];
+  for (let tap = 0; tap < times; tap += 1) {
+    taps.push(sendTouches(browser, [[point], []]));
+    await page.waitForTimeout(100);
+  }
+  await Promise.all(taps);
+}
+
 /** Taps an element twice, and waits until a wrong effect of the second tap would show. */
 export async function tapTwice(element: Locator): Promise<void> {
   await tapQuickly(element, 2);

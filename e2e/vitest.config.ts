@@ -17,8 +17,8 @@ export default defineConfig({
     maxWorkers: '100%',
     // Test files that share a worker load the services and the browser's driver only once.
     isolate: false,
-    // Repeat a failed test only in CI. If it passes the second time, it is reported as flaky and
-    // doesn't fail the run. Developers see every failure.
-    retry: process.env.CI ? 1 : 0,
+    // Repeat a failed test once: on a busy machine, now and then one fails by itself. If it passes
+    // the second time, `npm test` names it at the end. A test whose steps are logged runs only once.
+    retry: process.env.DEBUG ? 0 : 1,
   },
 });

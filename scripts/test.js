@@ -4,6 +4,7 @@
 // Only one test file or one test. For one test, all browser calls are logged, and a picture of the
 // page is saved if it fails:
 //   npm test -- e2e manual "part of the test's name"
+import { takeFlakyTests } from './lib/flakyTests.js';
 import {
   installBrowsers,
   installChromium,
@@ -15,6 +16,7 @@ import { capture, run } from './lib/run.js';
 const tsc = 'node_modules/typescript/bin/tsc';
 const biome = 'node_modules/@biomejs/biome/bin/biome';
 const vitest = 'node_modules/vitest/vitest.mjs';
+const reporters = ['--reporter', 'default', '--reporter', 'scripts/lib/flakyTests.js'];
 
 /**
  * All steps. Each command is a script for Node, since Windows can't start the links in
@@ -70,7 +72,7 @@ const rows = [
       name: 'browsers',
       title: 'A trader in Firefox and in WebKit, the engine of Safari',
       command: vitest,
-      args: ['run', '--config', 'e2e/browsers/vitest.config.ts'],
+      args: ['run', '--config', 'e2e/browsers/vitest.config.ts', ...reporters],
     },
   ],
   [
@@ -78,13 +80,13 @@ const rows = [
       name: 'unit',
       title: 'Unit and component tests',
       command: vitest,
-      args: ['run'],
+      args: ['run', ...reporters],
     },
     {
       name: 'e2e',
       title: 'What users do, in a real browser',
       command: vitest,
-      args: ['run', '--config', 'e2e/vitest.config.ts'],
+      args: ['run', '--config', 'e2e/vitest.config.ts', ...reporters],
     },
   ],
 ];
@@ -110,8 +112,7 @@ function chooseTests() {
   process.env.DEBUG = 'pw:api';
   // Vitest reads the name as a regular expression.
   const name = test.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
-  const reporters = ['--reporter', 'default', '--reporter', 'scripts/lib/failWithoutTests.js'];
-  return [file, '--testNamePattern', name, ...reporters];
+  return [file, '--testNamePattern', name, '--reporter', 'scripts/lib/failWithoutTests.js'];
 }
 if (isOneFile) {
   const [[step]] = chosen;
@@ -144,6 +145,8 @@ try {
   process.exit(1);
 }
 
+// Forget the tests of a run that was interrupted.
+takeFlakyTests();
 const failed = [];
 const isOneRow = chosen.length === 1;
 
@@ -172,6 +175,11 @@ async function runRow(row) {
 if (!isOneRow) console.log('Steps run at the same time. Each shows its output when it has ended.');
 await Promise.all(chosen.map(runRow));
 
+const flakyTests = takeFlakyTests();
+if (flakyTests.length > 0) {
+  console.log('\nPassed only when repeated, which a busy machine can cause:');
+  for (const test of flakyTests) console.log(`  ${test}`);
+}
 if (failed.length > 0) {
   console.log('\nFailed steps (their output is above, under the same headings):');
   for (const { name, title } of failed)
