@@ -93,13 +93,30 @@ test('reads commas and points as grouping marks only in pasted numbers', () => {
 test.each([
   { key: 'a comma in the middle', from: '80000', input: '80,000', caret: 3, shown: '80.000' },
   { key: 'a comma over a digit', from: '1234567', input: '123,567', caret: 4, shown: '123.567' },
+  { key: 'a group', from: '1234.5', input: '1,234.5', caret: 2, shown: '1234.5' },
+  { key: 'the last group', from: '1234567.5', input: '1234,567.5', caret: 5, shown: '1234567.5' },
+  { key: 'a group before a typed point', from: '1234.', input: '1,234.', caret: 2, shown: '1234.' },
   { key: 'a second point', from: '1234.567', input: '1.234.567', caret: 2, shown: '1.234567' },
   { key: 'an "e" between two digits', from: '15', input: '1e5', caret: 2, shown: '15' },
   { key: 'an "e" over a digit', from: '125', input: '1e5', caret: 2, shown: '15' },
   { key: 'Delete at the beginning', from: '1.234', input: '.234', caret: 0, shown: '0.234' },
-])('never takes $key for a pasted number', ({ from, input, caret, shown }) => {
+])('reads $key as typed, not as pasted: $input is $shown', ({ from, input, caret, shown }) => {
   renderInTheme(<Form value={from} onChanged={() => {}} />);
   type(input, caret);
+  expect(field().value).toBe(shown);
+});
+
+test.each([
+  { keys: '1,234.5', shown: '1234.5' },
+  { keys: '1.234,5', shown: '1234.5' },
+  { keys: '12,34,567.5', shown: '1234567.5' },
+  { keys: '97,000.5', precision: 2, shown: '97000.5' },
+  { keys: '80,000', shown: '80.000' },
+  // The decimal point of a price that the form has filled in is certain.
+  { value: '1.234', keys: ',5', shown: '1.2345' },
+])('shows $shown after the keys "$keys"', ({ keys, shown, ...props }) => {
+  renderInTheme(<Form onChanged={() => {}} {...props} />);
+  for (const key of keys) type(field().value + key);
   expect(field().value).toBe(shown);
 });
 

@@ -67,6 +67,29 @@ const isTypedInto = (text: string, input: string, caret: number) => {
   );
 };
 
+interface ShownNumber {
+  /** The value that the form has set, or that was reported to it. */
+  value: string;
+  precision?: number;
+  text: string;
+  /**
+   * What the user has typed to get `text`, with all marks and surplus decimals. Absent for a value
+   * that the form has set.
+   */
+  typed?: string;
+}
+
+/**
+ * Returns what the user has typed to get `input`. The field shows "1,234" as 1.234, since only the
+ * next mark tells that the comma groups digits: "1,234.5".
+ */
+const typedSoFar = ({ text, typed }: ShownNumber, input: string) => {
+  // The decimal point of a value that the form has set is certain: a comma behind it is a slip.
+  if (typed === undefined) return input.replace(/(\..*),/, '$1');
+  const isKeyAtEnd = input.slice(0, -1) === text;
+  return isKeyAtEnd ? typed + input.slice(-1) : input;
+};
+
 export const NumberInput = ({
   ref,
   value = '',
@@ -93,7 +116,7 @@ export const NumberInput = ({
   // The first value is shown as it is. Later values are cleaned like the user's input, but not
   // reported. A new `precision` cleans the value again, because a pair's decimals may load after
   // its price.
-  const [last, setLast] = useState({ value, precision, text: value });
+  const [last, setLast] = useState<ShownNumber>({ value, precision, text: value });
   let { text } = last;
   if (value !== last.value || !Object.is(precision, last.precision)) {
     text = NumberInputParseValue(value, supportNegative, precision);
@@ -112,17 +135,20 @@ export const NumberInput = ({
       isTypedInto(text, input, caret) ||
       (isNextKey && isTypedInto(lastInput.current, input, caret));
     lastInput.current = input;
+    if (input === text) return;
+    const typed = isTyped ? typedSoFar(last, input) : undefined;
     const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
     const groupsByCommas = plainDigits(stn(80_000, 0)) === '80,000';
-    const number = groupsByCommas && !isTyped ? withoutPastedGroups(input) : input;
+    const number = typed ?? (groupsByCommas ? withoutPastedGroups(input) : input);
     const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
     const hasMark = precision === 0 && parse(number, supportNegative).includes('.');
     const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
-    if (input === text || newText === text) return;
+    // A slip in a value of the form leaves it the form's.
+    if (newText === text && last.typed === undefined) return;
     const newValue = withoutUnfinishedMark(newText);
-    setLast({ value: newValue, precision, text: newText });
+    setLast({ value: newValue, precision, text: newText, typed });
     if (newValue !== value) onChanged(newValue);
   };
 

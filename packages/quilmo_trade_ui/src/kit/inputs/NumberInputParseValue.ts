@@ -26,16 +26,18 @@ const withoutExponent = (text: string): string => {
 /** Removes the currency signs and units of pasted numbers: "$97,000", "10,500.00 USDT". */
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
 
-/** Indian numbers have groups of two digits before the last one, which has three: "12,34,567.5". */
-const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{2,3})*,\d{3})\.(\d+)$/;
-const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d+)$/;
+/**
+ * Also matches the first mark that somebody adds to 1234567.5, as in "1234,567.5". Indian numbers
+ * have groups of two digits before the last one, which has three: "12,34,567.5".
+ */
+const GROUPED_BY_COMMAS = /^(-?[1-9][\d,]*,(?:\d{3})+)\.(\d*)$/;
+const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d*)$/;
 
-/** Removes the grouping marks of pasted numbers: "1,234.5" and "1.234,5" are both 1234.5. */
-const withoutGroups = (text: string): string => {
-  const number = withoutUnits(text);
+/** Removes grouping marks if there are decimals, too: "1,234.5" and "1.234,5" are both 1234.5. */
+const withoutGroups = (number: string): string | undefined => {
   const [, whole, decimals] =
     GROUPED_BY_COMMAS.exec(number) ?? GROUPED_BY_POINTS.exec(number) ?? [];
-  return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
+  return whole && `${whole.replace(/[,.]/g, '')}.${decimals}`;
 };
 
 /** A single point is the decimal point, but "1.234.567" can only be a whole number. */
@@ -48,16 +50,12 @@ export const withoutPastedGroups = (text: string): string => {
 };
 
 /**
- * Turns typed text into a plain number, or into the beginning of one. Decimals beyond `precision`
- * are cut, never rounded.
+ * Turns a text into a plain number, or into the beginning of one. The first mark is the decimal
+ * point. Decimals beyond `precision` are cut, never rounded.
  */
-export const parseTypedNumber = (
-  text: string,
-  supportNegative = false,
-  precision?: number,
-): string => {
+const toPlainNumber = (text: string, supportNegative: boolean, precision?: number): string => {
   const allowsDecimals = precision === undefined || precision > 0;
-  let number = plainNumberCharacters(text).replace(/,/g, '.');
+  let number = text.replace(/,/g, '.');
   if (number.startsWith('.')) {
     number = allowsDecimals ? `0${number}` : number.slice(1);
   }
@@ -69,17 +67,25 @@ export const parseTypedNumber = (
   return `${sign}${whole}.${rest.join('').slice(0, precision)}`;
 };
 
+/** Reads typed text, in which "80,000" is 80 with three decimals. */
+export const parseTypedNumber = (
+  text: string,
+  supportNegative = false,
+  precision?: number,
+): string => {
+  const number = plainNumberCharacters(text);
+  return toPlainNumber(withoutGroups(number) ?? number, supportNegative, precision);
+};
+
 /**
- * Like `parseTypedNumber`, but also reads pasted texts with units, grouping marks or an exponent. In
- * typed text, a wrong key would make an exponent: an "e" between the digits of 15 means 100000.
+ * Like `parseTypedNumber`, but also reads pasted texts with units or an exponent. In typed text, a
+ * wrong key would make an exponent: an "e" between the digits of 15 means 100000.
  */
 export const NumberInputParseValue = (
   text = '',
   supportNegative = false,
   precision?: number,
-): string =>
-  parseTypedNumber(
-    withoutGroups(withoutExponent(withoutCoin(plainNumberCharacters(text)))),
-    supportNegative,
-    precision,
-  );
+): string => {
+  const number = withoutExponent(withoutCoin(plainNumberCharacters(text)));
+  return toPlainNumber(withoutGroups(withoutUnits(number)) ?? number, supportNegative, precision);
+};
