@@ -35,13 +35,13 @@ test('puts an order that was filled while the list was hidden before the older o
   expect(listed(addPage(shown, query, page(order('a', 6), order('b', 5))))).toBe('abc');
 });
 
-test('marks a page without manual orders as short, so that the next one is fetched at once', () => {
+test('asks for the next page at once after a page without manual orders', () => {
   const query = { stamp: 0 };
   const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));
   const full = addPage(undefined, query, page(...orders));
-  expect(full).toMatchObject({ next: '19', isShort: false });
+  expect(full).toMatchObject({ next: '19', isNextNeeded: false });
   const empty = addPage(full, { ...query, cursor: '19' }, { orders: [], oldestId: 'stop-limit' });
-  expect(empty).toMatchObject({ next: 'stop-limit', isShort: true });
+  expect(empty).toMatchObject({ next: 'stop-limit', isNextNeeded: true });
   expect(empty.orders).toHaveLength(20);
 });
 
@@ -146,4 +146,21 @@ test('fetches only the first page again when a long list reappears', () => {
   expect(queryClosedOrderPage.mock.calls.map(([{ orderId }]) => orderId)).toEqual([undefined]);
   act(() => result.current.loadMore());
   expect(result.current.orders).toHaveLength(50);
+});
+
+test('fetches the next page after the first one if the list was hidden while it loaded', () => {
+  const answers = new Subject<ClosedOrderPage>();
+  const queryClosedOrderPage = vi.fn((_: { orderId?: string }) => answers);
+  const { result, rerender } = showList(queryClosedOrderPage);
+  const orders = Array.from({ length: 25 }, (_, index) => order(`${index}`, 100 - index));
+  const answer = (from: number) => act(() => answers.next(page(...orders.slice(from, from + 20))));
+  answer(0);
+  act(() => result.current.loadMore());
+  // The user leaves again before the first page has arrived.
+  for (const isVisible of [false, true, false, true]) rerender(isVisible);
+  queryClosedOrderPage.mockClear();
+  answer(0);
+  expect(queryClosedOrderPage.mock.lastCall?.[0].orderId).toBe('19');
+  answer(20);
+  expect(result.current.orders).toHaveLength(25);
 });

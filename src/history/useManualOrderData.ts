@@ -11,6 +11,8 @@ interface PageQuery {
   stamp: number;
   /** Id of the order that the page follows; absent for the first page. */
   cursor?: string;
+  /** The last `cursor` before the list was hidden. Its page may not have arrived. */
+  hiddenCursor?: string;
 }
 
 interface OrderPages {
@@ -21,9 +23,9 @@ interface OrderPages {
   next: string | undefined;
   /**
    * Whether to fetch the next page without waiting for the user to scroll: the last page has added
-   * no order, or the list is too short to scroll.
+   * no order, the list is too short to scroll, or the user has already scrolled to its end.
    */
-  isShort: boolean;
+  isNextNeeded: boolean;
 }
 
 /**
@@ -32,7 +34,7 @@ interface OrderPages {
  */
 export function addPage(
   previous: OrderPages | undefined,
-  { stamp, cursor }: PageQuery,
+  { stamp, cursor, hiddenCursor }: PageQuery,
   { orders, oldestId }: ClosedOrderPage,
 ): OrderPages {
   const listed = previous?.stamp === stamp ? previous.orders : [];
@@ -42,14 +44,19 @@ export function addPage(
   const all = [...listed, ...added].sort((one, other) => other.timestamp - one.timestamp);
   // When a hidden list reappears, only its first page is fetched again. If that reaches the orders
   // listed before, the next page is still the one after them.
-  if (previous && !cursor && added.length < orders.length) return { ...previous, orders: all };
+  if (previous && !cursor && added.length < orders.length) {
+    // The list reports its end only once at the same length: if it was hidden before the next page
+    // had arrived, nobody else would ask for that page.
+    const isNextLost = previous.next === hiddenCursor;
+    return { ...previous, orders: all, isNextNeeded: previous.isNextNeeded || isNextLost };
+  }
   return {
     stamp,
     orders: all,
     // The list ends when a page holds only the order that it should have followed: some exchanges
     // repeat this order instead of sending an empty page.
     next: oldestId === cursor ? undefined : oldestId,
-    isShort: added.length === 0 || all.length < PAGE_SIZE,
+    isNextNeeded: added.length === 0 || all.length < PAGE_SIZE,
   };
 }
 
@@ -60,13 +67,19 @@ export function useManualOrderData(
   isActive = true,
 ) {
   const listKey = [key_id, base, quote].join();
-  const [{ stamp, cursor }, setPageQuery] = useKeyedState<PageQuery>(listKey, () => ({ stamp: 0 }));
+  const [{ stamp, cursor, hiddenCursor }, setPageQuery] = useKeyedState<PageQuery>(listKey, () => ({
+    stamp: 0,
+  }));
   const [pages, setPages] = useKeyedState<OrderPages | undefined>(listKey, () => undefined);
 
   useEffect(() => {
     // Orders can be filled while the list is hidden: when it reappears, it is fetched again from
     // its first page on.
-    if (!isActive) setPageQuery(({ stamp: lastRefresh }) => ({ stamp: lastRefresh }));
+    if (isActive) return;
+    setPageQuery((last) => ({
+      stamp: last.stamp,
+      hiddenCursor: last.cursor ?? last.hiddenCursor,
+    }));
   }, [isActive, setPageQuery]);
 
   useEffect(() => {
@@ -83,9 +96,11 @@ export function useManualOrderData(
     };
     const subscription = requestWithRetry(() => api.queryClosedOrderPage(query), {
       name: 'useManualOrderData',
-    }).subscribe((page) => setPages((previous) => addPage(previous, { stamp, cursor }, page)));
+    }).subscribe((page) =>
+      setPages((previous) => addPage(previous, { stamp, cursor, hiddenCursor }, page)),
+    );
     return () => subscription.unsubscribe();
-  }, [isActive, exchange, key_id, base, quote, stamp, cursor, setPages]);
+  }, [isActive, exchange, key_id, base, quote, stamp, cursor, hiddenCursor, setPages]);
 
   // After a refresh, the previous orders stay until the first page has arrived.
   const next = pages?.stamp === stamp ? pages.next : undefined;
@@ -93,7 +108,7 @@ export function useManualOrderData(
     if (next) setPageQuery(() => ({ stamp, cursor: next }));
   }, [next, stamp, setPageQuery]);
   useEffect(() => {
-    if (pages?.isShort) loadMore();
+    if (pages?.isNextNeeded) loadMore();
   }, [pages, loadMore]);
 
   return {
