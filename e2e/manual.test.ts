@@ -124,6 +124,21 @@ test("shows an order's titles and the available balance in full on a narrow phon
   expect(await readTruncatedTexts(page)).toEqual([]);
 });
 
+test('shows a whole quantity on an enlarged page, beside the shortcuts that fit', async () => {
+  // A phone that is 390 points wide has 260 when its browser enlarges the page to 150 %.
+  const page = await openForm({ size: { width: 260, height: 563 } });
+  await quantityField(page).fill('0.012345');
+  const readHiddenWidth = (field: Element) => field.scrollWidth - field.clientWidth;
+  expect(await quantityField(page).evaluate(readHiddenWidth)).toBe(0);
+  const shortcuts = page.getByText(/^\d+%$/);
+  await expect.poll(() => shortcuts.allInnerTexts()).toEqual(['50%', '75%', '100%']);
+  await priceField(page).fill('100000');
+  await shortcuts.last().tap();
+  expect(await quantityField(page).inputValue()).toBe('0.052');
+  await page.setViewportSize({ width: 563, height: 260 });
+  await expect.poll(() => shortcuts.count()).toBe(4);
+});
+
 test('says why an order is rejected, and keeps the inputs', async () => {
   const page = await openForm();
   for (const [inputs, text] of [

@@ -99,7 +99,7 @@ export const LabelInput = ({
           setFocused(false);
           onBlur?.();
         }}
-        style={styles.field}
+        style={[styles.field, tag.length > 1 && styles.besideTags]}
         inputStyle={[{ color: theme.colorTextAccent }, textStyle]}
         inputProps={{
           selectionColor: theme.quilmo,
@@ -144,5 +144,7 @@ export const LabelInput = ({
 const styles = StyleSheet.create({
   container: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 5 },
   field: { flex: 1, height: '100%', borderWidth: 0 },
+  // Keeps 68 points for the number, between the paddings of the field.
+  besideTags: { minWidth: 88 },
   label: { paddingHorizontal: 2 },
 });

@@ -15,6 +15,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PText } from '../text/PText';
+import { FittingRow } from '../widgets/FittingRow';
 import { FieldArea } from './FieldArea';
 import {
   NumberInputParseValue,
@@ -172,7 +173,11 @@ export const NumberInput = ({
           <PText style={[styles.text, styles.suffix, suffixTextStyle]}>{suffixText}</PText>
         </>
       ) : null}
-      {rightText ? <PText style={[styles.text, rightTextStyle]}>{rightText}</PText> : null}
+      {rightText ? (
+        <FittingRow>
+          <PText style={[styles.text, rightTextStyle]}>{rightText}</PText>
+        </FittingRow>
+      ) : null}
     </FieldArea>
   );
 };

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
+import { FittingRow } from '../widgets/FittingRow';
 
 /** A tag that fills the field. A text is shown as a chip, an element is rendered as it is. */
 export type QuickFillTag = string | ReactElement;
@@ -19,7 +20,7 @@ interface QuickFillTagsProps {
 export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => {
   const colours = useColours();
   return (
-    <View style={[styles.row, style]}>
+    <FittingRow style={[styles.row, style]}>
       {tags.map((tag, index) => {
         const testID = `label_input_tagView_${index}`;
         return (
@@ -40,12 +41,12 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
           </TouchableOpacity>
         );
       })}
-    </View>
+    </FittingRow>
   );
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', marginRight: 8 },
+  row: { marginRight: 8 },
   chip: {
     height: 30,
     justifyContent: 'center',

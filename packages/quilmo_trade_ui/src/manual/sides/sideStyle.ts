@@ -22,7 +22,8 @@ export const createSideStyle = (theme: ThemeData) => {
     quotaIcon: { width: 12, height: 12 },
     chips: { height: 28 },
     field: { height: 40, borderRadius: 8, borderColor: colours.edge },
-    input: { fontSize: 12, color: colours.text },
+    // On an enlarged page, a long number is more important than the unit beside it.
+    input: { minWidth: 68, fontSize: 12, color: colours.text },
     suffix: { fontSize: 11, color: colours.textSoft },
   });
 };
