@@ -53,9 +53,10 @@ const createStyles = (theme: ThemeData) => {
       alignItems: 'center',
       gap: 6,
       height: '100%',
-      paddingHorizontal: 15,
+      flexShrink: 1,
+      paddingRight: 15,
     },
-    text: { fontSize: 14, fontWeight: Constants.bold, color: colours.brand },
+    text: { flexShrink: 1, fontSize: 14, fontWeight: Constants.bold, color: colours.brand },
     waiting: { color: colours.textSoft },
   });
 };

@@ -63,7 +63,8 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.field,
     },
     focused: { borderColor: colours.brand },
-    field: { flex: 1, height: '100%' },
+    // Keeps enough room for a code of six digits.
+    field: { flex: 1, minWidth: 84, height: '100%' },
     text: {
       width: '100%',
       height: '100%',
