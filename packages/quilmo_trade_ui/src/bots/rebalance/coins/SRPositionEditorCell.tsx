@@ -155,14 +155,21 @@ const createStyles = (theme: ThemeData) => {
     name: { flex: 1, marginLeft: 6, fontSize: 13, fontWeight: Constants.bold, color: text },
     arrow: { width: 10, height: 5, tintColor: textSoft },
     editor: { ...box, flex: 1.2, flexDirection: 'row', alignItems: 'center' },
-    step: { width: 40, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    step: {
+      width: 40,
+      height: '100%',
+      flexShrink: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
     stepIcon: { width: 14, height: 14, tintColor: text },
     dimmed: { opacity: 0.3 },
-    field: { flex: 1, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
+    // On an enlarged page, the buttons beside the number become narrower instead.
+    field: { flex: 1, minWidth: 48, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
     figure: { fontSize: 13, fontWeight: Constants.bold, color: text },
     // The number and the "%" share the width, so that they meet near the middle.
-    input: { flex: 1.2, textAlign: 'right' },
-    percent: { flex: 1 },
+    input: { flex: 1.2, minWidth: 34, textAlign: 'right' },
+    percent: { flex: 1, minWidth: 0 },
     delete: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
     deleteIcon: { width: 18, height: 18 },
   });
