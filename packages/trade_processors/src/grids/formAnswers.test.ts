@@ -1,7 +1,7 @@
 import type { AIGridStrategy, OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
-import { concat, defer, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
+import { concat, defer, EMPTY, NEVER, type Observable, of, Subject, take, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
@@ -101,13 +101,11 @@ const services = {
   market: 'binance',
   queryExchangeFeeRate: () => concat(sendRequest(), of(0.001)),
   requestSwapFee: sendRequest,
-  requireAIStrategyWithSymbol: sendRequest,
   queryLeverageTradeInfo: sendRequest,
   queryFutureFundingRate: sendRequest,
 };
 
 it.each<[string, () => unknown]>([
-  ['the suggested grid', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
   ['the interest of a loan', () => useLoanTerms(services, btcUsdt, 'USDT')],
   ['the fee on the spot market', () => useFeeRate(btcUsdt, services, 'binance')],
   ['the fee on the futures market', () => useFee(services)],
@@ -128,6 +126,66 @@ it.each<[string, () => unknown]>([
     return sendRequest.mock.calls.length;
   };
   expect([requestsAfterHiding(10), requestsAfterHiding(55)]).toEqual([1, 2]);
+});
+
+interface SuggestionService {
+  requireAIStrategyWithSymbol(): Observable<never>;
+  requireIGAIStrategy(): Observable<never>;
+}
+
+it.each<[string, (service: SuggestionService, price: number) => readonly unknown[]]>([
+  ['grid', (service, price) => useGridAIStrategy(service, 'BTC', 'USDT', 'kucoin', price)],
+  ['infinity grid', (service, price) => useIGAIStrategy('BTC', 'USDT', service, 'kucoin', price)],
+])('fetches another %s when the suggested one no longer fits the market', (_, useSuggestion) => {
+  const suggestions = new Subject<object>();
+  const request = vi.fn(() => suggestions.pipe(take(1)) as Observable<never>);
+  const service = { requireAIStrategyWithSymbol: request, requireIGAIStrategy: request };
+  let isVisible = true;
+  const { result, rerender } = renderHook((price) => useSuggestion(service, price), {
+    initialProps: 100,
+    wrapper: ({ children }: PropsWithChildren) =>
+      createElement(FormVisibleContext, { value: isVisible }, children),
+  });
+  const respond = (low: number) => act(() => suggestions.next({ low, high: 2 * low }));
+  const wait = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
+  const reopenAfter = (seconds: number) => {
+    isVisible = false;
+    rerender(100);
+    wait(seconds);
+    isVisible = true;
+    rerender(100);
+  };
+  const LOADING = [undefined, true, ''];
+  const suggested = (low: number) => [{ low, high: 2 * low }, false, ''];
+
+  respond(70);
+  reopenAfter(20);
+  expect(result.current).toEqual(suggested(70));
+  reopenAfter(20);
+  expect(result.current).toEqual(LOADING);
+  respond(80);
+  expect(request).toHaveBeenCalledTimes(2);
+
+  rerender(50);
+  wait(0);
+  expect(result.current).toEqual(LOADING);
+  // The service hasn't noticed the crash yet: its suggestion stays visible until there is another.
+  respond(80);
+  wait(29);
+  expect(request).toHaveBeenCalledTimes(3);
+  wait(1);
+  expect(request).toHaveBeenCalledTimes(4);
+  expect(result.current).toEqual(suggested(80));
+  respond(40);
+  expect(result.current).toEqual(suggested(40));
+
+  // The price moves around the border of the range.
+  for (let second = 0; second < 60; second += 1) {
+    rerender(second % 2 ? 41 : 39);
+    wait(1);
+    respond(40);
+  }
+  expect(request.mock.calls.length).toBeLessThanOrEqual(7);
 });
 
 it('keeps showing the minimum while it is fetched again for the same grid', () => {

@@ -14,8 +14,8 @@ import {
 import { useMemo } from 'react';
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
-import { useHourlyQuery } from '../shared/useHourlyQuery';
 import { useSteadyQuery } from '../shared/useSteadyQuery';
+import { useSuggestedRange } from '../shared/useSuggestedRange';
 
 export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
 
@@ -26,12 +26,16 @@ export type InvestCoinType = 'base' | 'quote' | 'both';
 const isWithoutSuggestion = (error: unknown): boolean =>
   isRefusal(error) || memberOf(error, 'code') === 0;
 
-/** The lowest price and the profit per grid that the service suggests for an infinity grid. */
+/**
+ * The lowest price and the profit per grid that the service suggests for an infinity grid. When the
+ * `price` falls below the lowest one, another suggestion is fetched.
+ */
 export function useIGAIStrategy(
   base: string,
   quote: string,
   tradeAPI: Pick<TradeAPIImpl, 'requireIGAIStrategy'>,
   market: string,
+  price?: number,
 ): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
   const request = useMemo(
     () => () =>
@@ -44,7 +48,7 @@ export function useIGAIStrategy(
         ),
     [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useHourlyQuery(request);
+  const [strategy, loading, error] = useSuggestedRange(request, price);
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,

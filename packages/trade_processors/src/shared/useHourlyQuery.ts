@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { FormVisibleContext } from './FormVisibleContext';
 import { type QueryOptions, type QueryState, useQuery } from './useQuery';
 
-/** Suggestions and rates that are older than this may no longer fit the market. */
+/** Fees and rates that are older than this may have changed. */
 const MAX_AGE_MS = 3_600_000;
 
 /**

@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { NEVER, type Observable, of, Subject } from 'rxjs';
+import { defer, NEVER, type Observable, of, Subject } from 'rxjs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { field, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
@@ -99,6 +99,19 @@ test("the user's input replaces the minimum investment, also when that arrives i
   await focus();
   await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
   expect(selected()).not.toEqual([0, 3]);
+});
+
+test('after a crash, the AI panel offers no grid before the service has proposed another one', async () => {
+  const secondProposal = new Subject<object>();
+  const proposals = [of(PROPOSAL), secondProposal];
+  const { sent, change } = await open({ strategy: defer(() => proposals.shift() ?? NEVER) });
+  await change({ ticker: { latest: 9000 } as never });
+  await screen.findByText('trade_selector_manual_type');
+  await press('trade_create');
+  await act(async () => secondProposal.next({ ...PROPOSAL, high: 10000, low: 8000 }));
+  screen.getByText('8000-10000');
+  expect(screen.queryByText('button_ok')).toBeNull();
+  expect(sent).toEqual([]);
 });
 
 test('the proposed grid can be copied and changed, and is removed for another pair', async () => {

@@ -31,11 +31,17 @@ const { formatterDecimalToStr } = NumberCommonUtils;
  * investment.
  */
 export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
-  const { themeData, $st, symbol, market, tradeAPI, copyToManual } = props;
+  const { themeData, $st, symbol, ticker, market, tradeAPI, copyToManual } = props;
   const { limitPricePercent = '' } = props;
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
-  const [strategy, isLoading] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const [strategy, isLoading] = GridUtils.useGridAIStrategy(
+    tradeAPI,
+    base,
+    quote,
+    market,
+    ticker.latest,
+  );
   const investment = useAIInvestment(symbol, tradeAPI);
   const run = useSingleRun(investment.clear);
   const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);

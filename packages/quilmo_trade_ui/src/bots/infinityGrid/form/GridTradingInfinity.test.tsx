@@ -1,6 +1,6 @@
 import type { IGBalanceNeed, IGStrategy } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
@@ -127,6 +127,15 @@ test('marks a profit per grid that the bot would be refused for', async () => {
   expect(warning).not.toBe(usual);
   // More than the fee of one trade, but less than those of two.
   expect(await colourFor('0.1')).toBe(warning);
+});
+
+test('proposes another lowest price when the price has fallen below the last one', async () => {
+  const proposals = [70, 30];
+  const strategy = defer(() => of({ low: proposals.shift() ?? 0, reward: 0.01 }));
+  const { change } = await open({ strategy });
+  screen.getByText('70');
+  await change({ ticker: { latest: 50 } as never });
+  await screen.findByText('30');
 });
 
 test('offers the manual panel when there is no proposal', async () => {

@@ -41,9 +41,16 @@ interface IGAIItemViewProps extends InfinityPanelProps {
 
 /** The form of the infinity grid that the service proposes: the user enters only the investment. */
 export const IGAIItemView = (props: IGAIItemViewProps) => {
-  const { ref, themeData, $st, symbol, market, tradeAPI, copyToManual, onCreateOrder } = props;
+  const { ref, themeData, $st, symbol, ticker, market, tradeAPI } = props;
+  const { copyToManual, onCreateOrder } = props;
   const { base, quote, precision = 0 } = symbol;
-  const [strategy, isLoading] = IGTradeUtils.useIGAIStrategy(base, quote, tradeAPI, market);
+  const [strategy, isLoading] = IGTradeUtils.useIGAIStrategy(
+    base,
+    quote,
+    tradeAPI,
+    market,
+    ticker.latest,
+  );
   const investment = useAIInvestment(symbol, tradeAPI);
   useImperativeHandle(ref, () => ({ resetView: investment.clear }));
 

@@ -1,7 +1,7 @@
 import type { OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
@@ -17,22 +17,26 @@ interface Service {
   needBase?: number;
   /** The minimum investment in the service's response, in USDT. */
   minimum?: number;
+  /** The price of the pair at the start. */
+  price?: number;
 }
 
 const open = async (
-  { volume = 0.00123456, needBase = 0.5, minimum = 900 }: Service = {},
+  { volume = 0.00123456, needBase = 0.5, minimum = 900, price = 5000 }: Service = {},
   exchangeOrder?: CopiedOrder,
 ) => {
   const requests: object[] = [];
+  const fetchProposal = vi.fn((market: string, base: string, quote: string) =>
+    of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
+  );
   const limit = { amount: { min: 0.0001 }, cost: { min: 5 } };
   const form = await openForm(GridTradingOld, {
     market: 'binance',
     symbol: { ...pairOf('BTC'), amount: 5, limit },
-    ticker: { latest: 5000 } as never,
+    ticker: { latest: price } as never,
     balance: balanceOf(1, 5000),
     tradeAPI: {
-      requireAIStrategyWithSymbol: (market: string, base: string, quote: string) =>
-        of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
+      requireAIStrategyWithSymbol: fetchProposal,
       queryExchangeFeeRate: () => of(0.0011),
       checkGridRequireBalance: ({ got_quote_amount }: OldGridCheck) =>
         Number(got_quote_amount) === UNANSWERED
@@ -54,7 +58,7 @@ const open = async (
     orderType: 'grid',
     exchangeOrder,
   });
-  return { ...form, requests };
+  return { ...form, requests, fetchProposal };
 };
 
 test('the proposal invests 2 % of the balance more than its minimum, and creates that grid', async () => {
@@ -134,6 +138,14 @@ test('keeps what the user has entered while they look at the proposal', async ()
   expect(fieldValues()[0]).toBe('4000');
   await press('trade_selector_ai_type');
   screen.getByText('9500 USDT(95.00%)');
+});
+
+test('keeps the chosen investment while another grid is fetched, because the price has left it', async () => {
+  const { change, fetchProposal } = await open({ price: 25_000 });
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  await change({ ticker: { latest: 15_000 } as never });
+  await vi.waitFor(() => expect(fetchProposal).toHaveBeenCalledTimes(2));
+  await screen.findByText('19000 USDT(95.00%)');
 });
 
 test('calculates with the fee of the exchange while the field for the fee is empty', async () => {

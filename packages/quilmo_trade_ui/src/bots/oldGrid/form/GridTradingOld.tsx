@@ -17,12 +17,18 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** The creation form of the oldest kind of grid, in which each grid trades a fixed quantity. */
 export const GridTradingOld = (props: BaseTradingProps) => {
-  const { themeData, $st, symbol, market, tradeAPI, exchangeOrder } = props;
+  const { themeData, $st, symbol, ticker, market, tradeAPI, exchangeOrder } = props;
   const { base, quote, precision } = symbol;
   const colours = coloursOf(themeData);
   const manualPanel = useRef<GridTradingOldManualHandle>(null);
   const [panel, showPanel] = useGridPanel(exchangeOrder?.exchangeGridOrder);
-  const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(
+    tradeAPI,
+    base,
+    quote,
+    market,
+    ticker.latest,
+  );
   const [fee] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
 
   const hasNoProposal = !strategy && !isLoading;
@@ -38,20 +44,13 @@ export const GridTradingOld = (props: BaseTradingProps) => {
     );
   };
 
-  const aiPanel = () => {
-    if (error) {
-      return (
-        <PText style={[styles.failure, { color: colours.textSoft }]}>
-          {`${$st('trade_get_ai_strategy_failed')}: ${$st(error)}`}
-        </PText>
-      );
-    }
-    return isLoading ? (
-      <LoadingView />
-    ) : (
-      <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />
-    );
-  };
+  const progress = error ? (
+    <PText style={[styles.failure, { color: colours.textSoft }]}>
+      {`${$st('trade_get_ai_strategy_failed')}: ${$st(error)}`}
+    </PText>
+  ) : (
+    <LoadingView />
+  );
 
   return (
     <FormPage>
@@ -67,7 +66,10 @@ export const GridTradingOld = (props: BaseTradingProps) => {
         onTitleClicked={copyProposal}
       />
       <HideablePanel isVisible={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
-        {aiPanel()}
+        {isLoading && progress}
+        <HideablePanel isVisible={!isLoading} symbol={symbol} tradeAPI={tradeAPI}>
+          <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />
+        </HideablePanel>
       </HideablePanel>
       <HideablePanel isVisible={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />
