@@ -8,8 +8,8 @@ import { findBrokenLimit } from './orderLimits';
 import { getSymbolInfoObservable } from './symbolQueries';
 
 /**
- * Loads the pair of an order, with its limits. Requests for newer bots aren't looked up here: their
- * forms send `symbolInfo`.
+ * Loads the pair of an order, with its limits; `undefined` for newer bots, which aren't checked
+ * here. Of these, only futures grids are: their form sends the pair as `symbolInfo`.
  */
 function loadSymbol(
   api: AdapterContext,

@@ -129,7 +129,7 @@ describe('the check before an order', () => {
       { code: 2, msg: '10' },
     ],
     [
-      'a plan, whose pair only the form knows',
+      'a DCA bot, which is not checked',
       { aipParam: { ...order, type: 'aip', per_volume: 1, interval: 1 } },
       { limits },
       true,

@@ -226,7 +226,11 @@ export interface CreateOrderRequest {
    * off.
    */
   filter?: boolean | null;
-  /** The pair, if the caller has it: the check against the pair's limits then needn't load it. */
+  /**
+   * The pair, if the caller has it: the check against the pair's limits then needn't load it. Don't
+   * set it for a bot whose amount `figuresOf` (`market/orderLimits`) doesn't know: the check takes
+   * the amount for 0, and rejects the bot.
+   */
   symbolInfo?: ExchangeSymbol;
 
   customParam?: CustomParam;
