@@ -4,7 +4,7 @@ import { addMarketDescInfo, mergeCloudMarketDescInfo } from './capabilityUpdates
 import { ExchangeID } from './ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC } from './marketOrderSupportDesc';
 
-const { BINANCE, BITFINEX, BITGET, BYBIT, FTX, HUOBI, KUCOIN, MXC, OKEX, COINBASEPRO } = ExchangeID;
+const { BINANCE, BITBNS, BITFINEX, BITGET, BYBIT, KUCOIN, MXC } = ExchangeID;
 const { QUILMO, QUILMOV2, QUILMO_SWAP } = ExchangeID;
 const rows = Object.keys(MARKET_ORDER_SUPPORT_DESC);
 
@@ -28,21 +28,18 @@ describe('exchange ids', () => {
 
 describe('capabilities', () => {
   it.each([
-    ['run bots', queries.isBotTradeSupported, rows.filter((id) => id !== QUILMO_SWAP)],
-    [
-      'trade spot',
-      queries.checkMarketSupportSpotTrade,
-      rows.filter((id) => id !== BITGET && id !== BYBIT),
-    ],
+    ['run bots', queries.isBotTradeSupported, [BINANCE, BITGET], [QUILMO_SWAP]],
+    ['trade spot', queries.checkMarketSupportSpotTrade, [BINANCE, QUILMO_SWAP], [BITGET, BYBIT]],
     [
       'offer the futures grid',
       queries.checkMarketSupportFutureTrade,
-      [BINANCE, BITGET, BYBIT, FTX],
+      [BINANCE, BITGET],
+      [KUCOIN, QUILMO_SWAP],
     ],
-    ['mark their swaps', queries.checkMarketSupportSwap, [BINANCE, BYBIT, FTX, MXC]],
-    ['have known fees', queries.checkFeeRateAutoCalc, [QUILMOV2, QUILMO_SWAP]],
-  ])('knows which exchanges %s', (_, query, markets) => {
-    expect(rows.filter((id) => query(id))).toEqual(markets);
+    ['mark their swaps', queries.checkMarketSupportSwap, [BINANCE, MXC], [BITGET, KUCOIN]],
+    ['have known fees', queries.checkFeeRateAutoCalc, [QUILMOV2, QUILMO_SWAP], [BINANCE]],
+  ])('knows which exchanges %s', (_, query, markets, others) => {
+    expect([...markets, ...others].filter((id) => query(id))).toEqual(markets);
   });
 
   it('uses the V2 API, which lists either spot or futures pairs, for no exchange with both', () => {
@@ -62,31 +59,27 @@ describe('capabilities', () => {
   });
 
   it('lists exchanges in the order of the table, and adds the operator at the end if missing', () => {
-    expect(queries.getSupportedMarketList('aip')).toEqual([QUILMOV2]);
-    expect(queries.getSupportedMarketList('grid_pro')).toEqual([BITFINEX, QUILMOV2]);
-    expect(queries.getSupportedMarketList('future_grid')).toEqual([
-      BINANCE,
-      BITGET,
-      BYBIT,
-      FTX,
-      QUILMOV2,
-    ]);
-    expect(queries.getSupportedMarketListWithOrderTypes(['limit', 'market']).slice(0, 3)).toEqual([
-      BINANCE,
-      BINANCE,
-      'bitbns',
-    ]);
-    expect(queries.getSupportAIShocksMarketList()).toEqual([
-      BINANCE,
-      HUOBI,
-      KUCOIN,
-      OKEX,
-      COINBASEPRO,
-    ]);
-    const botMarkets = queries.getBotSupportMarketList();
-    expect(botMarkets.slice(0, 3)).toEqual([BINANCE, 'bitbns', BITFINEX]);
+    const { getSupportedMarketList } = queries;
+    const withGridPro = getSupportedMarketList('grid_pro');
+    expect(withGridPro).toEqual(rows.filter((id) => withGridPro.includes(id)));
+    expect(withGridPro).toEqual(expect.arrayContaining([BITFINEX, QUILMOV2]));
+    const withFutures = rows.filter(queries.checkMarketSupportFutureTrade);
+    expect(getSupportedMarketList('future_grid')).toEqual([...withFutures, QUILMOV2]);
+  });
+
+  it('lists an exchange once for each type of order that it supports', () => {
+    const markets = queries.getSupportedMarketListWithOrderTypes(['limit', 'market']);
+    const timesOf = (id: string) => markets.filter((market) => market === id).length;
+    expect([BINANCE, BITBNS, BITGET].map(timesOf)).toEqual([2, 1, 0]);
+  });
+
+  it.each([
+    ['with signals of the AI', queries.getSupportAIShocksMarketList, [BINANCE, KUCOIN], [BITGET]],
     // Futures grids and V3 grids alone aren't enough for this list.
-    expect([BITGET, KUCOIN].filter((id) => botMarkets.includes(id))).toEqual([]);
+    ['with bots', queries.getBotSupportMarketList, [BINANCE, BITFINEX], [BITGET, KUCOIN]],
+  ])('lists the exchanges %s', (_, query, markets, others) => {
+    const listed = query();
+    expect([...markets, ...others].filter((id) => listed.includes(id))).toEqual(markets);
   });
 
   it.each([

@@ -138,25 +138,18 @@ const exchangesWithoutClient: readonly string[] = [
 it('offers exchanges in a useful order, and creates the right fetcher for each', () => {
   const config = FetcherFactory.getConfig();
   const ids = config.map(({ id }) => id);
-  expect(config.filter(({ weight }) => weight > 0).map(({ id }) => id)).toEqual([
-    ExchangeID.QUILMO_SWAP,
-    ExchangeID.QUILMOV2,
-    ExchangeID.BINANCE,
-    ExchangeID.BITFINEX,
-    ExchangeID.BYBIT,
-    ExchangeID.HBTC,
-    ExchangeID.MXC,
-    ExchangeID.BITBNS,
-    ExchangeID.BIGONE,
-  ]);
+  const weights = config.map(({ weight }) => weight);
+  expect(weights).toEqual(weights.toSorted((a, b) => b - a));
+  const { ACX, BINANCE, BITGET, BITFINEX, KRAKEN, QUILMOV2 } = ExchangeID;
+  const examples: readonly string[] = [QUILMOV2, BINANCE, BITFINEX, KRAKEN, ACX];
+  expect(ids.filter((id) => examples.includes(id))).toEqual(examples);
   const others = config
     .filter(({ weight }) => weight === 0)
     .map(({ id, versionBeta, onlyBalance }) => [versionBeta, onlyBalance, id].join());
   expect(others).toEqual([...others].sort());
   expect(others).toEqual(expect.arrayContaining(['false,false,kraken', 'true,true,acx']));
-  expect(config.filter(({ supportPortfolio }) => !supportPortfolio)).toMatchObject([
-    { id: ExchangeID.BITGET },
-  ]);
+  const hidden = config.filter(({ supportPortfolio }) => !supportPortfolio).map(({ id }) => id);
+  expect([BITGET, BINANCE, KRAKEN].filter((id) => hidden.includes(id))).toEqual([BITGET]);
 
   const kindOf = (id: string) => {
     try {

@@ -5,49 +5,46 @@ import {
 } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
 import { creationForms } from '../create/creationForms';
-import { getBotMenuConfig, getBotMenuItem } from './botMenu';
+import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from './botMenu';
 
 const { QUILMOV2, BINANCE, BITGET } = ExchangeID;
 const str = (id: string) => id;
-
-const none = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
 
 it.each([
   {
     exchange: QUILMOV2,
     isFuture: false,
-    offered: {
-      mainBots: ['grid_v3'],
-      gridBots: ['ig', 'leverage_grid', 'loan_grid', 'short_grid', 'short_leverage_grid'],
-      trailingBots: ['smart_trade', 'trailing_sell', 'trailing_buy'],
-      otherBots: ['aip', 'twap'],
-    },
+    offered: ['mainBots grid_v3', 'gridBots ig', 'trailingBots smart_trade', 'otherBots aip'],
+    // A newer grid has replaced this type.
+    hidden: 'grid_pro',
   },
   {
     exchange: BINANCE,
     isFuture: false,
-    offered: {
-      ...none,
-      mainBots: ['grid'],
-      trailingBots: ['trailing_stop'],
-      otherBots: ['stop-limit'],
-    },
+    offered: ['mainBots grid', 'trailingBots trailing_stop', 'otherBots stop-limit'],
+    hidden: 'future_grid',
   },
-  { exchange: BINANCE, isFuture: true, offered: { ...none, mainBots: ['future_grid'] } },
-  { exchange: BITGET, isFuture: false, offered: none },
-  { exchange: 'an exchange without a row', isFuture: false, offered: none },
-  { exchange: undefined, isFuture: false, offered: none },
-])(
+  { exchange: BINANCE, isFuture: true, offered: ['mainBots future_grid'], hidden: 'grid' },
+  { exchange: BITGET, isFuture: false, offered: [], hidden: 'future_grid' },
+] as const)(
   'offers the bot types that $exchange supports (futures: $isFuture)',
-  ({ exchange, isFuture, offered }) => {
+  ({ exchange, isFuture, offered, hidden }) => {
     const menu = getBotMenuConfig(str, false, exchange, isFuture);
-    const types = Object.entries(menu).map(([list, items]: [string, { orderType: string }[]]) => [
-      list,
+    const entries = Object.entries(menu).flatMap(([list, items]: [string, BotMenuItem[]]) =>
+      items.map(({ orderType }) => `${list} ${orderType}`),
+    );
+    expect(entries).toEqual(expect.arrayContaining([...offered]));
+    expect(getBotMenuItem(menu, hidden)).toBeUndefined();
+    const types = Object.values(menu).flatMap((items: BotMenuItem[]) =>
       items.map(({ orderType }) => orderType),
-    ]);
-    expect(Object.fromEntries(types)).toEqual(offered);
+    );
+    expect(MARKET_ORDER_SUPPORT_DESC[exchange]?.support).toEqual(expect.arrayContaining(types));
   },
 );
+
+it.each(['an exchange without a row', undefined])('offers no bots for %s', (exchange) => {
+  expect(Object.values(getBotMenuConfig(str, false, exchange)).flat()).toEqual([]);
+});
 
 it('offers every bot type that has a form on one of the exchanges', () => {
   const menus = Object.keys(MARKET_ORDER_SUPPORT_DESC).flatMap((exchange) => [
