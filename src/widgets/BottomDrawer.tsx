@@ -1,6 +1,19 @@
-import { GradientFill, type SnapPoint, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import {
+  GradientFill,
+  moveFocusInto,
+  type SnapPoint,
+  shieldTaps,
+} from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ArrowView } from './ArrowView';
@@ -91,10 +104,19 @@ const Drawer = ({
     [notifyVisible, slideTo],
   );
 
+  const drawer = useRef<View>(null);
+  // Browsers don't hide the focus from screen readers, nor what is around it. So the focus must leave
+  // the page, or the closed drawer, at the moment when that is hidden: a normal effect runs too late.
+  useLayoutEffect(
+    () => (isOpen && drawer.current ? moveFocusInto(drawer.current) : undefined),
+    [isOpen],
+  );
+
   const translateY = openFraction.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
   return (
     <View style={styles.page}>
       <Animated.View
+        ref={drawer}
         aria-hidden={!isOpen}
         style={[styles.drawer, { height, transform: [{ translateY }] }]}
       >

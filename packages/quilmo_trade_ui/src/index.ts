@@ -160,6 +160,7 @@ export { GradientFill } from './kit/widgets/GradientFill';
 export { HorizontalDivider } from './kit/widgets/HorizontalDivider';
 export { ListHeaderSlot, ListWithHeader } from './kit/widgets/ListWithHeader';
 export { MovedRowsShield, RowShield } from './kit/widgets/MovedRowsShield';
+export { moveFocusInto } from './kit/widgets/moveFocus';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
 export { useRefreshCount } from './kit/widgets/refreshCount';

@@ -1,5 +1,7 @@
+import { moveFocusInto } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../../device/Constants';
 import { LocalStorageKey } from '../../../device/storageKeys';
@@ -28,6 +30,10 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
   const { orderType, title, tutorialUrl } = item;
   const [isTutorialNew, setTutorialNew] = useIsTutorialNew(orderType);
 
+  const backButton = useRef<View>(null);
+  // The form has replaced the menu, which hides the pressed button from screen readers.
+  useLayoutEffect(() => (backButton.current ? moveFocusInto(backButton.current) : undefined), []);
+
   const openTutorial = () => {
     setTutorialNew(false);
     navigation.navigate(AppRouterName.Web, { url: tutorialUrl });
@@ -35,9 +41,9 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
 
   return (
     <View style={styles.row}>
-      <Pressable style={styles.back} role="button" onPress={goBack}>
+      <Pressable ref={backButton} style={styles.back} role="button" onPress={goBack}>
         <Image source={backIcon} style={styles.icon} tintColor={colorTextAccent} />
-        <Text style={[styles.title, { color: colorTextAccent }]} numberOfLines={1}>
+        <Text style={[styles.title, { color: colorTextAccent }]} role="heading" numberOfLines={1}>
           {title}
         </Text>
       </Pressable>

@@ -9,7 +9,13 @@ export const BotMenuHeader = ({ close }: { close: () => void }) => {
   const { isDark } = useTheme();
   return (
     <View style={styles.row}>
-      <Image source={isDark ? logoDark : logo} style={styles.logo} />
+      <Image
+        source={isDark ? logoDark : logo}
+        style={styles.logo}
+        accessible
+        role="heading"
+        aria-label={str('create_new_bot')}
+      />
       <Pressable style={styles.close} role="button" aria-label={str('alert_close')} onPress={close}>
         <Image source={closeIcon} style={styles.closeIcon} />
       </Pressable>

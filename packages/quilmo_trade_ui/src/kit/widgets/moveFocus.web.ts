@@ -1,70 +1,141 @@
-const CONTROLS = 'a, button, input, textarea, select, [tabindex]';
-const UNREACHABLE = '[inert], [aria-hidden="true"]';
+const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
+const HIDDEN = '[inert], [aria-hidden="true"]';
+/** What tells the user where they are: the name of a dialog or page, or the tab that is selected. */
+const TITLES = '[role="alertdialog"], h1, [role="tab"][aria-selected="true"]';
+
+/** A page, drawer, sheet or dialog. */
+interface Layer {
+  element: HTMLElement;
+  opener: Opener;
+}
+
+interface Opener {
+  control: Element | null;
+  /** The layer that contains the control. It may have closed since. */
+  layer?: Layer;
+}
+
+/** From the lowest to the topmost. */
+const openLayers: Layer[] = [];
+
+const isReachable = (element: Element): boolean => element.isConnected && !element.closest(HIDDEN);
+
+/** Without a control, returns only the topmost layer. */
+function openerOf(control: Element | null): Opener {
+  const isInside = ({ element }: Layer) => !control || element.contains(control);
+  return { control, layer: openLayers.findLast(isInside) };
+}
+
+const focusedControl = (): Element | null =>
+  document.activeElement === document.body ? null : document.activeElement;
 
 /**
- * The control that was pressed last. If it opened a dialog or sheet, the focus returns to it
- * afterwards. `activeElement` may be another element, because some buttons leave the focus in a
- * text field.
+ * The control that was pressed last. If it opens a layer, the focus returns to it afterwards.
+ * `activeElement` may be another element, because some buttons leave the focus in a text field.
  */
-let pressed: Element | null = null;
+let pressed: Opener | undefined;
 
 window.addEventListener(
   'click',
   ({ target }) => {
-    pressed = target instanceof Element ? target.closest(CONTROLS) : null;
+    const control = target instanceof Element ? target.closest(CONTROLS) : null;
+    pressed = control ? openerOf(control) : undefined;
   },
   true,
 );
 window.addEventListener(
   'keydown',
   () => {
-    pressed = null;
+    pressed = undefined;
   },
   true,
 );
 
-/** The controls that opened the current layers, such as dialogs and sheets, the latest last. */
-let openers: Element[] = [];
-let openLayers = 0;
+function focus(element: Element): void {
+  if (!(element instanceof HTMLElement)) return;
+  // Only scripts can focus this element: the Tab key skips it.
+  if (element.tabIndex < 0) element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+}
 
-const focus = (element: Element | null | undefined): void => {
-  if (element instanceof HTMLElement) element.focus({ preventScroll: true });
-};
+/** Finds the title inside an element. If the title is the text of a button, returns the button. */
+function findTitle(place: Element): Element | undefined {
+  const title = Array.from(place.querySelectorAll(TITLES)).find(isReachable);
+  return title?.closest('[role="button"]') ?? title;
+}
+
+function focusTopmostTitle(): void {
+  const layer = openLayers.findLast(({ element }) => isReachable(element))?.element;
+  const target = findTitle(layer ?? document.body) ?? layer;
+  if (target) focus(target);
+}
 
 /**
- * Moves the keyboard's focus into a layer that has just opened: to the dialog, or to the title of a
- * sheet, which a screen reader then reads. The returned function gives the focus back.
+ * Focuses the title of a layer that has just opened. A page may get its title only when its code has
+ * loaded: until then the focus is on the layer itself, unless the user moves it.
  */
-export function moveFocusInto(layer: HTMLElement): () => void {
-  openLayers += 1;
-  const opener = pressed ?? document.activeElement;
-  // Ignores an `opener` inside the layer: this is a text field that has taken the focus when the
-  // layer opened.
-  if (opener && !layer.contains(opener)) openers.push(opener);
-  if (!layer.contains(document.activeElement)) {
-    const title = layer.querySelector<HTMLElement>('[role="alertdialog"], h1');
-    const target = title ?? layer;
-    target.tabIndex = -1;
-    focus(target);
-  }
+function focusNewLayer(layer: HTMLElement): void {
+  const title = findTitle(layer);
+  focus(title ?? layer);
+  if (title) return;
+  const observer = new MutationObserver(() => {
+    const isWaiting = document.activeElement === layer;
+    const laterTitle = findTitle(layer);
+    if (isWaiting && laterTitle) focus(laterTitle);
+    if (!isWaiting || laterTitle) observer.disconnect();
+  });
+  observer.observe(layer, { childList: true, subtree: true });
+}
+
+/**
+ * Moves the keyboard's focus into a layer that has just opened: to its title, which a screen reader
+ * then reads. The returned function gives the focus back.
+ */
+export function moveFocusInto(element: HTMLElement): () => void {
+  const layer = { element, opener: pressed ?? openerOf(focusedControl()) };
+  pressed = undefined;
+  openLayers.push(layer);
+  // Waits a moment, because some pages set their title when they are first rendered.
+  queueMicrotask(() => {
+    // A text field may have taken the focus when the layer opened.
+    if (!element.contains(document.activeElement)) focusNewLayer(element);
+  });
 
   return () => {
-    openLayers -= 1;
+    openLayers.splice(openLayers.indexOf(layer), 1);
     // Gives the focus back a moment later, when the layers below are reachable again.
-    queueMicrotask(() => {
-      const { activeElement, body } = document;
-      const isFree = !activeElement || activeElement === body || layer.contains(activeElement);
-      if (isFree) {
-        // If the control that opened this layer has disappeared with its sheet, the focus returns
-        // to the control that opened that sheet.
-        focus(
-          openers.findLast(
-            (each) => each.isConnected && !layer.contains(each) && !each.closest(UNREACHABLE),
-          ),
-        );
-      }
-      pressed = null;
-      if (openLayers === 0) openers = [];
-    });
+    queueMicrotask(() => returnFocus(layer));
   };
 }
+
+function returnFocus(closed: Layer): void {
+  const focused = focusedControl();
+  const hasMovedOn = focused && isReachable(focused) && !closed.element.contains(focused);
+  if (hasMovedOn) return;
+  pressed = undefined;
+  // If the control that opened this layer has disappeared with its sheet, the focus returns to the
+  // control that opened that sheet.
+  for (let layer: Layer | undefined = closed; layer; layer = layer.opener.layer) {
+    const { control } = layer.opener;
+    if (control && isReachable(control) && !closed.element.contains(control)) {
+      focus(control);
+      return;
+    }
+  }
+  focusTopmostTitle();
+}
+
+// Moves the focus out of a tab or page that gets hidden. Otherwise browsers would drop the focus, or
+// Chromium would go on showing the whole tab to screen readers.
+new MutationObserver((changes) => {
+  const { activeElement } = document;
+  const hidesFocus = changes.some(
+    ({ target }) =>
+      target instanceof Element && target.matches(HIDDEN) && target.contains(activeElement),
+  );
+  if (!hidesFocus) return;
+  // Lets a layer that closes at the same time return the focus first.
+  queueMicrotask(() => {
+    if (document.activeElement === activeElement) focusTopmostTitle();
+  });
+}).observe(document, { subtree: true, attributeFilter: ['aria-hidden'] });

@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { tapUntilVisible } from './touch';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+
+/**
+ * Opens the app with a screen reader. What this finds can differ from what Playwright finds:
+ * browsers ignore `aria-hidden` around the focus.
+ */
+async function openWithReader(options?: PhoneOptions) {
+  const phone = await kestrelvane.open({ account: DEMO, os: 'android', ...options });
+  const { page } = phone;
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Accessibility.enable');
+
+  async function read() {
+    const { nodes } = await browser.send('Accessibility.getFullAXTree');
+    return nodes.flatMap(({ ignored, role, name, properties = [] }) => {
+      const has = (state: string) =>
+        properties.some((property) => property.name === state && property.value.value === true);
+      // Older versions of Chromium list hidden controls, too.
+      if (ignored || has('hidden')) return [];
+      return { text: `${role?.value} ${name?.value}`, isFocused: has('focused') };
+    });
+  }
+  return {
+    ...phone,
+    readAll: async () => (await read()).map(({ text }) => text),
+    /** Waits until the focus is on this element: a screen reader reads it and goes on from there. */
+    expectFocus: (text: string) =>
+      expect
+        .poll(async () => (await read()).findLast(({ isFocused }) => isFocused)?.text)
+        .toBe(text),
+  };
+}
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name }).last();
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+test('finds either the page or the form for a new bot, so that nobody creates a second bot', async () => {
+  const { page, readAll, expectFocus } = await openWithReader();
+  const onPage = 'button History';
+  const inForm = 'button Create';
+  await tab(page, 'Trade').tap();
+  await button(page, /^Create bot \(/).tap();
+  await expectFocus('heading Create bot');
+  await button(page, /^Grid Trading Bot/).tap();
+  await expectFocus('button Grid Trading Bot');
+  await expect.poll(readAll).toContain(inForm);
+  expect(await readAll()).not.toContain(onPage);
+
+  await tapUntilVisible(button(page, 'Create'), button(page, 'OK'));
+  await expectFocus('heading Confirm parameters');
+  await button(page, 'OK').tap();
+  await expectFocus('button Create bot (BTC/USDT)');
+  expect(await readAll()).toContain(onPage);
+  expect(await readAll()).not.toContain(inForm);
+});
+
+test('leaves the ranks when a bot is copied, and finds the selected tab when the form closes', async () => {
+  const { page, device, readAll, expectFocus } = await openWithReader();
+  await tab(page, 'Trade').tap();
+  await tab(page, 'Rank').tap();
+  await button(page, /deep_current/).tap();
+  await expectFocus('button Grid Trading Bot');
+  await expect.poll(readAll).toContain('button Create');
+  expect((await readAll()).filter((text) => /deep_current|Top gainers/.test(text))).toEqual([]);
+  await device((phone) => phone.back());
+  await expectFocus('heading Create bot');
+  await device((phone) => phone.back());
+  await expectFocus('tab Bot');
+});
