@@ -75,3 +75,32 @@ test('leaves the ranks when a bot is copied, and finds the selected tab when the
   await device((phone) => phone.back());
   await expectFocus('tab Bot');
 });
+
+test('reads the title of a page that opens, and then the control that opened it', async () => {
+  const { page, device, expectFocus } = await openWithReader();
+  const back = () => device((phone) => phone.back());
+  await tab(page, 'Account').tap();
+  await button(page, 'Settings').tap();
+  await expectFocus('heading Settings');
+  // This page draws its title itself, after its code has loaded.
+  await button(page, 'Currency setting').tap();
+  await expectFocus('heading Currency setting');
+  const outline = await page.evaluate(
+    () => document.activeElement && getComputedStyle(document.activeElement).outlineStyle,
+  );
+  expect(outline).toBe('none');
+  await back();
+  await expectFocus('button Currency setting');
+  await back();
+  await expectFocus('button Settings');
+
+  await tab(page, 'Watchlist').tap();
+  await button(page, 'Search coins').tap();
+  await expectFocus('textbox BTC USDT Binance');
+  await page.keyboard.type('sol');
+  await button(page, /^SOL\/USDT\s*Binance/).tap();
+  await expectFocus('button SOL/USDT(Binance)');
+  await back();
+  // Not the text field, which would open the keyboard again.
+  await expectFocus('button SOL/USDT Binance');
+});

@@ -18,6 +18,9 @@ beforeAll(async () => {
 /** Whether the focus is where nothing is visible, as on a page below. Runs in the page. */
 const isFocusHidden = () => document.activeElement?.closest('[aria-hidden="true"]') != null;
 
+/** The text of the element that a screen reader reads next. Runs in the page. */
+const readFocus = () => document.activeElement?.textContent;
+
 /** Uses the app as a trader does, with the local services at this address. */
 async function trade(browser: TestBrowser, address: string) {
   const { click, fill, see } = createUserSteps(browser);
@@ -44,8 +47,10 @@ async function trade(browser: TestBrowser, address: string) {
   await click('button', /^Settings$/);
   await click('button', /^Notification Settings$/);
   await see(/^Bot Alert$/);
+  expect(await browser.run(readFocus), 'the title').toBe('Notification Settings');
   await browser.pressBack();
   await see(/^Dark mode$/);
+  expect(await browser.run(readFocus), 'the button').toBe('Notification Settings');
   await browser.pressBack();
   await see(/^demo@/);
 

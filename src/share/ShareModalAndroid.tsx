@@ -57,7 +57,9 @@ export const ShareModalAndroid = () => {
       <View style={styles.panel}>
         <View style={styles.titleRow}>
           <Image source={titleLine} style={styles.titleLine} />
-          <Text style={styles.title}>{str('share_target')}</Text>
+          <Text style={styles.title} role="heading">
+            {str('share_target')}
+          </Text>
           <Image source={titleLine} style={[styles.titleLine, styles.turned]} />
           <Pressable
             style={styles.close}

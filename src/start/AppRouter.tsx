@@ -4,6 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
 import { createContainerTheme } from '../navigation/containerTheme';
 import { navigationRef } from '../navigation/navigationRef';
+import { PageFocus } from '../navigation/PageFocus';
 import { popToOpenScreen } from '../navigation/popToOpenScreen';
 import { AppRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
@@ -41,7 +42,10 @@ export const AppRouter = () => {
         // The React key of a page is the id of its bot, so that the page starts again when a
         // notification opens it for another bot.
         screenLayout={({ children, route }) => (
-          <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
+          <>
+            <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
+            {route.name !== AppRouterName.Main && <PageFocus />}
+          </>
         )}
         screenOptions={{
           header: StackHeader,

@@ -1,0 +1,2 @@
+/** Phones move the focus of screen readers to a new page by themselves. */
+export const PageFocus = () => null;
