@@ -52,7 +52,10 @@ test('finds either the page or the form for a new bot, so that nobody creates a 
   await button(page, /^Grid Trading Bot/).tap();
   await expectFocus('button Grid Trading Bot');
   await expect.poll(readAll).toContain(inForm);
-  expect(await readAll()).not.toContain(onPage);
+  const form = await readAll();
+  expect(form).not.toContain(onPage);
+  // The field's name, but not its visible label.
+  expect(form.filter((text) => text.includes('Total investment ('))).toHaveLength(1);
 
   await tapUntilVisible(button(page, 'Create'), button(page, 'OK'));
   await expectFocus('heading Confirm parameters');

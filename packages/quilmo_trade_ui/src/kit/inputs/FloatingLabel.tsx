@@ -22,6 +22,7 @@ interface FloatingLabelProps {
   style: StyleProp<TextStyle>;
 }
 
+/** The visible label of a field. Screen readers read the field's `aria-label` instead. */
 export const FloatingLabel = ({
   text,
   isRaised,
@@ -34,7 +35,7 @@ export const FloatingLabel = ({
   const top = position.interpolate({ inputRange: [0, 1], outputRange: [restingTop, -8] });
   const fontSize = position.interpolate({ inputRange: [0, 1], outputRange: [13, 12] });
   return (
-    <Animated.View style={[styles.line, { top }, side === 'right' && styles.right]}>
+    <Animated.View aria-hidden style={[styles.line, { top }, side === 'right' && styles.right]}>
       <AnimatedText
         numberOfLines={1}
         style={[styles.label, style, { fontSize }, !isRaised && { maxWidth: restingWidth }]}
