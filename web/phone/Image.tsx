@@ -13,7 +13,7 @@ function addressOf(source: unknown): string | undefined {
  */
 function reloadPictures(): void {
   for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
-    for (const property of ['background-image', 'mask-image']) {
+    for (const property of ['background-image', '-webkit-mask-image']) {
       const picture = style.getPropertyValue(property);
       style.removeProperty(property);
       style.setProperty(property, picture);
@@ -44,9 +44,11 @@ export function Image({ source, style, resizeMode, tintColor, ...view }: ImagePr
         modes[resizeMode ?? styledMode],
         box,
         // A tinted picture is a coloured area with the picture as its mask. The colour must also
-        // stay when the user's system forces other colours.
+        // stay when the user's system forces other colours. All browsers know the mask by its old
+        // name, and Chromium knows no other before version 120. React Native Web adds old names
+        // only to the styles of `StyleSheet.create`.
         colour && picture
-          ? { backgroundColor: colour, maskImage: picture, forcedColorAdjust: 'none' }
+          ? { backgroundColor: colour, WebkitMaskImage: picture, forcedColorAdjust: 'none' }
           : { backgroundImage: picture },
       ]}
     />

@@ -7,7 +7,7 @@ declare module 'react-native' {
     backgroundSize?: string;
     backgroundPosition?: string;
     backgroundRepeat?: string;
-    maskImage?: string;
+    WebkitMaskImage?: string;
     maskSize?: string;
     maskPosition?: string;
     maskRepeat?: string;
