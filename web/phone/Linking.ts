@@ -1,4 +1,5 @@
 import type { Linking as PhoneLinking } from 'react-native';
+import { parseAddress } from '../native/parseAddress';
 import { reachableAddress } from '../native/reachableAddress';
 
 /**
@@ -9,7 +10,7 @@ const OPENABLE = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
 /** Schemes that are never opened: they would run or show foreign content as part of this app. */
 const REFUSED = ['javascript:', 'data:', 'vbscript:', 'blob:'];
 
-const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
+const schemeOf = (url: string) => parseAddress(url)?.protocol ?? '';
 
 /**
  * Replaces the version of react-native-web, which says that it can open every address, and opens
