@@ -148,6 +148,17 @@ it('shows its name in the dark theme before any script of the app has loaded', a
   expect(background).toBe('rgb(0, 0, 0)');
 });
 
+it('keeps its own colours in a browser that darkens all websites', async () => {
+  const { page } = await kestrelvane.open();
+  const picture = () => page.getByRole('tablist').last().screenshot();
+  const ownColours = await picture();
+  // Browsers that darken websites also say that the user prefers dark ones.
+  await page.emulateMedia({ colorScheme: 'dark' });
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setAutoDarkModeOverride', { enabled: true });
+  expect((await picture()).equals(ownColours)).toBe(true);
+});
+
 it('keeps iPhones from enlarging the page at each input, and lets users zoom elsewhere', async () => {
   const { page, restart } = await kestrelvane.open();
   const readScale = () => page.locator('meta[name="viewport"]').getAttribute('content');
