@@ -219,15 +219,18 @@ it('draws the newest candle at the right edge after a change to the line chart a
   await expect.poll(() => measureRightMargin(page)).toBeLessThan(50);
 });
 
-it('loads the icon of a coin that was opened offline as soon as the network is back', async () => {
+it('loads the icon of a coin that was opened offline, even if it still fails once online', async () => {
   const { page } = await openCoin();
+  // No other page has loaded the icon of this coin.
+  const icon = /coin\/qnt/;
   await page.context().setOffline(true);
-  const failure = page.waitForEvent('requestfailed', (request) => /coin\/trx/.test(request.url()));
-  await showPair(page, 'TRX');
+  const failure = page.waitForEvent('requestfailed', (request) => icon.test(request.url()));
+  await showPair(page, 'QNT');
   await failure;
-  const icon = page.waitForResponse(/coin\/trx/);
+  await page.route(icon, (route) => route.abort(), { times: 1 });
+  const response = page.waitForResponse(icon);
   await page.context().setOffline(false);
-  expect((await icon).ok()).toBe(true);
+  expect((await response).ok()).toBe(true);
 });
 
 it('does not ask for an API key while the keys of the user are still loading', async () => {

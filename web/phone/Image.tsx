@@ -1,5 +1,6 @@
 import type { ImageProps, ImageResizeMode, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native-web';
+import { pictureRetries } from '../native/pictureRetries';
 
 /** Returns the address of a picture. Imported pictures are already their address. */
 function addressOf(source: unknown): string | undefined {
@@ -8,19 +9,29 @@ function addressOf(source: unknown): string | undefined {
 }
 
 /**
- * Sets the style of all pictures again, because browsers don't load a failed background picture
- * again without that.
+ * Requests a background picture again if it has failed. Afterwards, it needs another address, such as
+ * "btc.png#1700000000000": Safari and older Chromium remember which addresses have failed.
  */
-function reloadPictures(): void {
-  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
-    for (const property of ['background-image', '-webkit-mask-image']) {
-      const picture = style.getPropertyValue(property);
-      style.removeProperty(property);
-      style.setProperty(property, picture);
-    }
-  }
+function retryPicture(style: CSSStyleDeclaration, property: string): void {
+  const picture = style.getPropertyValue(property);
+  const address = /^url\("((?!data:)[^#"]+)/.exec(picture)?.[1];
+  if (!address) return;
+  const request = new window.Image();
+  request.src = address;
+  const wasLoadedBefore = request.complete;
+  if (wasLoadedBefore) return;
+  request.onload = () => {
+    const isStillShown = style.getPropertyValue(property) === picture;
+    if (isStillShown) style.setProperty(property, `url("${address}#${Date.now()}")`);
+  };
 }
-window.addEventListener('online', reloadPictures);
+
+pictureRetries.subscribe(() => {
+  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
+    retryPicture(style, 'background-image');
+    retryPicture(style, '-webkit-mask-image');
+  }
+});
 
 /**
  * Renders a picture as a single element. The component of react-native-web needs three or four,

@@ -23,12 +23,14 @@ it("loads icons from the operator's service for the user's language", async () =
   ]);
 });
 
-it('loads an icon again that fails just after the browser has come online', async () => {
+it('loads an icon again that still fails just after the browser has come online', async () => {
   const { CoinIcon } = await import('./icons');
   const { container } = render(<CoinIcon coin={{ name: 'TRX' }} />);
   const picture = () => container.querySelector('img');
   fireEvent(window, new Event('online'));
-  fireEvent.error(picture() ?? container);
-  expect(container.textContent).toBe('T');
-  await waitFor(() => expect(picture()).toBeTruthy());
+  for (let attempt = 0; attempt < 2; attempt += 1) {
+    fireEvent.error(picture() ?? container);
+    expect(container.textContent).toBe('T');
+    await waitFor(() => expect(picture()).toBeTruthy());
+  }
 });

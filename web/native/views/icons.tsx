@@ -2,19 +2,7 @@ import { IconManager } from '@kestrelvane/quilmo_trade_ui/src/kit/text/IconManag
 import { useEffect, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
-
-/**
- * Browsers say that they are online a moment before requests succeed, or before they report an
- * earlier failure. So a picture that fails this soon afterwards is requested again after a delay.
- */
-const UNSTABLE_MS = 5000;
-const RETRY_DELAY_MS = 1500;
-
-/** When the browser last came online, in milliseconds since the page was opened. */
-let onlineAt = Number.NEGATIVE_INFINITY;
-window.addEventListener('online', () => {
-  onlineAt = performance.now();
-});
+import { pictureRetries } from '../pictureRetries';
 
 interface IconProps {
   address: string;
@@ -28,16 +16,9 @@ function Icon({ address, name, style }: IconProps) {
   const [missing, setMissing] = useState('');
   useEffect(() => {
     if (!missing) return undefined;
-    // Loads the picture again when the browser is online: it may only have been missing because
-    // there was no network.
-    const tryAgain = () => setMissing('');
-    const isUnstable = performance.now() - onlineAt < UNSTABLE_MS;
-    const timer = isUnstable ? setTimeout(tryAgain, RETRY_DELAY_MS) : undefined;
-    window.addEventListener('online', tryAgain);
-    return () => {
-      clearTimeout(timer);
-      window.removeEventListener('online', tryAgain);
-    };
+    // The icon may only have been missing because there was no network.
+    const subscription = pictureRetries.subscribe(() => setMissing(''));
+    return () => subscription.unsubscribe();
   }, [missing]);
   if (missing !== address) {
     return unstable_createElement('img', {
