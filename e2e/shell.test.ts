@@ -137,7 +137,7 @@ it('opens with stored data while every service fails', async () => {
   await phone.page.getByText('demo@kestrelvane.example').waitFor();
 });
 
-it('shows its name in the dark theme before any script of the app has loaded', async () => {
+it('shows its name in the dark theme before any script of the app has loaded, and a hint after 30 seconds', async () => {
   const { page } = await kestrelvane.open({ dark: true });
   await page.route('**/assets/*.js', () => {});
   await page.reload({ waitUntil: 'commit' });
@@ -146,6 +146,17 @@ it('shows its name in the dark theme before any script of the app has loaded', a
     () => getComputedStyle(document.documentElement).backgroundColor,
   );
   expect(background).toBe('rgb(0, 0, 0)');
+
+  const hint = page.getByText('Please check your network, or update your browser.');
+  for (const [seconds, isVisible] of [
+    [29, false],
+    [30, true],
+  ] as const) {
+    await page.evaluate((milliseconds) => {
+      for (const animation of document.getAnimations()) animation.currentTime = milliseconds;
+    }, seconds * 1000);
+    expect(await hint.isVisible(), `after ${seconds} s`).toBe(isVisible);
+  }
 });
 
 it('keeps its own colours in a browser that darkens all websites', async () => {
