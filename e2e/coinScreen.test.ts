@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, expectFullyVisible, readScrollTop, tapTwice } from './touch';
+import { drag, expectFullyVisible, readScrollTop, tapTwice, waitOrReopen } from './touch';
 
 const app = useKestrelvane();
 
@@ -141,7 +141,7 @@ it('opens although the script of the chart fails to load, and shows the chart af
   const { page } = await app.open();
   await page.route('**/KlineChart*.js', (route) => route.abort(), { times: 1 });
   await showPair(page, 'BTC');
-  await chartOf(page).waitFor();
+  await waitOrReopen(chartOf(page), () => showPair(page, 'BTC'));
 });
 
 it('applies the chart settings only when they are confirmed, and keeps them after a restart', async () => {

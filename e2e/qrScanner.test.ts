@@ -1,9 +1,11 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Page } from 'playwright-core';
 import { afterAll, expect, test } from 'vitest';
 import { type Kestrelvane, type Phone, useKestrelvane } from './kestrelvane';
 import { drawQrVideo } from './qrVideo';
+import { waitOrReopen } from './touch';
 
 const folder = mkdtempSync(join(tmpdir(), 'camera-'));
 const video = join(folder, 'code.y4m');
@@ -20,15 +22,18 @@ const withCamera = useKestrelvane({
 });
 const withoutCamera = useKestrelvane();
 
-/** Opens the scanner. `prepare` runs before, when the app has started. */
-async function openScanner({ open }: Kestrelvane, prepare?: (phone: Phone) => Promise<unknown>) {
-  const phone = await open({ account: 'more@kestrelvane.example' });
-  const { page } = phone;
-  await prepare?.(phone);
+async function tapToScanner(page: Page) {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   for (const name of ['API Key Manager', 'Import API', /^Binance/, 'Scan QR code']) {
     await page.getByRole('button', { name }).last().tap();
   }
+}
+
+/** Opens the scanner. `prepare` runs before, when the app has started. */
+async function openScanner({ open }: Kestrelvane, prepare?: (phone: Phone) => Promise<unknown>) {
+  const phone = await open({ account: 'more@kestrelvane.example' });
+  await prepare?.(phone);
+  await tapToScanner(phone.page);
   return phone;
 }
 
@@ -64,7 +69,7 @@ test('turns the camera off when the user leaves before the part that reads codes
   await page.getByRole('button', { name: 'Scan QR code' }).tap();
   await video.waitFor();
   await page.unroute(codeReader);
-  await page.getByText('Imported successfully').waitFor();
+  await waitOrReopen(page.getByText('Imported successfully'), () => tapToScanner(page));
 });
 
 test('reports a missing camera and an invalid QR code, and keeps the input', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { drag, expectFullyVisible, flick, readScrollTop, tapTwice } from './touch';
+import { drag, expectFullyVisible, flick, readScrollTop, tapTwice, waitOrReopen } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -311,23 +311,27 @@ it('stays out of reach of another site that has opened it in a new window', asyn
 it('opens a screen that could not load offline as soon as the connection is back', async () => {
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
-  await page.getByText('Settings').waitFor();
+  const settings = page.getByText('Settings');
+  await settings.waitFor();
   await page.context().setOffline(true);
-  await page.getByText('Settings').tap();
+  await settings.tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await page.context().setOffline(false);
-  await page.getByText('Currency setting').waitFor();
+  await waitOrReopen(page.getByText('Currency setting'), () => settings.tap());
 });
 
 it('opens a sheet later if its script fails to load at first', async () => {
   const { page } = await kestrelvane.open();
   await page.route('**/BottomSheet*.js', (route) => route.abort());
   await page.reload();
-  await page.getByRole('tab', { name: 'Account' }).tap();
-  await page.getByText('Sign in / Sign up').tap();
-  await page.getByText('Email', { exact: true }).tap();
+  const openSheet = async () => {
+    await page.getByRole('tab', { name: 'Account' }).tap();
+    await page.getByText('Sign in / Sign up').tap();
+    await page.getByText('Email', { exact: true }).tap();
+  };
+  await openSheet();
   await page.waitForTimeout(500);
   await page.getByRole('heading', { name: 'Sign in' }).waitFor();
   await page.unroute('**/BottomSheet*.js');
-  await page.getByText('With phone number').waitFor();
+  await waitOrReopen(page.getByText('With phone number'), openSheet);
 });

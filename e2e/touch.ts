@@ -131,6 +131,19 @@ export const tapUntilVisible = (button: Locator, result: Locator): Promise<void>
     .toBe(true);
 
 /**
+ * Waits for `result`, whose script could not be loaded at first. Chromium up to version 153 never
+ * requests such a script again, so the app reloads the page there, and the user opens it again.
+ */
+export async function waitOrReopen(result: Locator, reopen: () => Promise<unknown>): Promise<void> {
+  const page = result.page();
+  await Promise.race([result.waitFor(), page.waitForEvent('load')]);
+  if (await result.isVisible()) return;
+  await page.getByRole('tab').first().waitFor();
+  await reopen();
+  await result.waitFor();
+}
+
+/**
  * Taps an element that starts a request, and goes on tapping there, like an impatient user, until a
  * moment after the progress overlay has disappeared.
  */

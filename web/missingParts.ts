@@ -11,15 +11,21 @@ declare global {
  */
 const MIN_RELOAD_INTERVAL_MS = 60_000;
 
-/** Firefox never requests a script again that it could not load once, until the page is reloaded. */
-const IS_FIREFOX = 'mozInnerScreenX' in window;
+/** How long to wait for the server's page: a dead connection may never report an error. */
+const TIMEOUT_MS = 10_000;
 
 type TextField = HTMLInputElement | HTMLTextAreaElement;
 
 let lastTypedField: TextField | undefined;
 
 /** Whether a reload would delete what the user has typed. */
-const hasTypedText = () => lastTypedField?.isConnected && lastTypedField.value !== '';
+const hasTypedText = () => Boolean(lastTypedField?.isConnected && lastTypedField.value);
+
+/**
+ * What the user must see to its end, or they would be in doubt about an order: the progress overlay
+ * of a request, a question, and the toast with the result.
+ */
+const UNINTERRUPTED = '.phone-layer-progress, [role="alertdialog"], [role="alert"]';
 
 /**
  * Its name changes with each build: it contains the names of all other scripts. Extensions may add
@@ -31,7 +37,10 @@ const firstScriptOf = (page: Document) =>
 /** Returns the first script of the page that the server has now; undefined without a connection. */
 async function fetchFirstScript(): Promise<string | null | undefined> {
   try {
-    const response = await fetch(location.pathname, { cache: 'no-store' });
+    const response = await fetch(location.pathname, {
+      cache: 'no-store',
+      signal: AbortSignal.timeout(TIMEOUT_MS),
+    });
     if (!response.ok) return undefined;
     return firstScriptOf(new DOMParser().parseFromString(await response.text(), 'text/html'));
   } catch {
@@ -39,60 +48,100 @@ async function fetchFirstScript(): Promise<string | null | undefined> {
   }
 }
 
-/** Whether the server has this script. Some servers send the page in place of a missing one. */
+/**
+ * Whether the browser gets this script, from its cache or from the server. Some servers send the page
+ * in place of a missing script, and the browser may have saved that: then asks the server again.
+ */
 async function isServed(script: string): Promise<boolean> {
-  try {
-    const { ok, headers } = await fetch(script, { cache: 'reload' });
-    return ok && /javascript/.test(headers.get('Content-Type') ?? '');
-  } catch {
-    return false;
+  for (const cache of ['default', 'reload'] as const) {
+    try {
+      const response = await fetch(script, { cache });
+      // Loads the whole script, so that the browser has it after a reload of the page.
+      await response.arrayBuffer();
+      if (response.ok && /javascript/.test(response.headers.get('Content-Type') ?? '')) return true;
+    } catch {
+      // The connection was lost.
+    }
   }
+  return false;
 }
 
 /**
- * Safari remembers each preload link that failed, and answers later requests for the same script
- * with the failure. It forgets that when the page fetches the script itself.
+ * Whether the browser gets all scripts that the loaded parts and the missing one import. Safari
+ * remembers each preload link that failed, and answers later requests for the same script with the
+ * failure. It forgets that when the page fetches the script itself.
  */
-function refetchPreloads(): void {
-  for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[rel="modulepreload"]')) {
-    fetch(href).catch(() => {});
-  }
+async function arePreloadsServed(): Promise<boolean> {
+  const links = document.querySelectorAll<HTMLLinkElement>('link[rel="modulepreload"]');
+  const results = await Promise.all(Array.from(links, ({ href }) => isServed(href)));
+  return results.every(Boolean);
 }
 
+/** Imports a script by its address, which the build leaves as it is. */
+const canImport = (script: string): Promise<boolean> =>
+  import(/* @vite-ignore */ script).then(
+    () => true,
+    () => false,
+  );
+
 /**
- * Whether a reload lets the page load the missing part: because the server has a new version, or
- * because Firefox has given the part up. The part's address is at the end of Firefox' message.
+ * Whether only a reload of the page helps: because the server has a new version, or because the
+ * browser has given the part up. Firefox and Chromium up to version 153 never request a script again
+ * that they could not load once, nor a part that imports it. Their messages end with the address of
+ * one of the two. That of Safari has no address, and needs none: Safari requests the part again.
  */
-async function isReloadUseful({ message }: Error): Promise<boolean> {
+async function isReloadNeeded({ message }: Error): Promise<boolean> {
   const firstScript = await fetchFirstScript();
   if (!firstScript) return false;
+  const areOthersServed = await arePreloadsServed();
   if (firstScript !== firstScriptOf(document)) return isServed(firstScript);
-  const [part] = (IS_FIREFOX && /https?:\S+$/.exec(message)) || [];
-  return part !== undefined && (await isServed(part)) && !hasTypedText();
+  const [script] = /https?:\S+$/.exec(message) ?? [];
+  if (!script || !areOthersServed || !(await isServed(script))) return false;
+  return !(await canImport(script));
+}
+
+let showReloadNotice = () => {};
+
+/** Sets how the app asks the user to reload the page when it can't do so itself. */
+export function setReloadNotice(show: () => void): void {
+  showReloadNotice = show;
 }
 
 /**
- * Helps the app when it can't load a part, which it then requests again and again. In Firefox, and
- * when the server has another version by now, that only succeeds after a reload of the page.
+ * Helps the app when it can't load a part, which it then requests again and again. If that can't
+ * succeed, reloads the page, or asks the user to do so if they have typed something.
  */
 export function recoverMissingParts(): void {
   // The window keeps its name during a reload, also during one by public/first-paint.js.
   const wasReloaded = window.name !== '';
   window.name = '';
+  // The app requests the part every few seconds, but the user needs the notice only once for each
+  // press.
+  let hasNotice = false;
 
   window.addEventListener('vite:preloadError', async ({ payload }) => {
-    refetchPreloads();
+    if (!(await isReloadNeeded(payload)) || document.querySelector(UNINTERRUPTED)) return;
+    if (hasTypedText()) {
+      if (!hasNotice) showReloadNotice();
+      hasNotice = true;
+      return;
+    }
     if (wasReloaded && performance.now() < MIN_RELOAD_INTERVAL_MS) return;
-    if (!(await isReloadUseful(payload))) return;
     window.name = 'reloaded';
     location.reload();
   });
   window.addEventListener(
+    'click',
+    () => {
+      hasNotice = false;
+    },
+    true,
+  );
+  window.addEventListener(
     'input',
     ({ target }) => {
-      if (target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement) {
-        lastTypedField = target;
-      }
+      const isField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+      if (isField && target.type !== 'checkbox') lastTypedField = target;
     },
     true,
   );

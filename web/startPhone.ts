@@ -3,11 +3,14 @@
 import { openedLink } from './beforeAppLoads';
 import '../src/start';
 import { AppRegistry } from 'react-native-web';
+import i18n from '../src/messages/I18nWrapper';
 import { preventClippedScroll } from './clippedScroll';
 import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
+import { setReloadNotice } from './missingParts';
 import { ignoreMovedClicks } from './movedClick';
 import { sendNativeEvent } from './native/events';
+import { showToast } from './overlay/toast';
 
 /** Starts the app, as a tap on its icon does on a phone. */
 export function startPhone(root: HTMLElement): void {
@@ -15,6 +18,7 @@ export function startPhone(root: HTMLElement): void {
   keepFieldInView(root);
   markKeyboardUse(root);
   ignoreMovedClicks(root);
+  setReloadNotice(() => showToast(i18n.strings('load_failed_reload_page')));
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) sendNativeEvent('kestrelvane_open_url', { url: openedLink });
 }

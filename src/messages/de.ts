@@ -52,6 +52,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
 
   // settings
   hide_small_holdings: 'Kleine Bestände ausblenden',
+  load_failed_reload_page: 'Laden fehlgeschlagen. Bitte laden Sie die Seite neu.',
 
   // about and contact
   'about.version': 'Version {version}',

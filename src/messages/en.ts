@@ -122,6 +122,7 @@ const en = {
   setting_item_currency_placeholder: 'Search currencies',
   setting_item_currency_search_no_result: 'No results',
   network_error_retry_later: 'Network error. Please try again later.',
+  load_failed_reload_page: 'Failed to load. Please reload the page.',
   kline_option_change_default_preview: 'Preview',
   kline_option_change_button_text: 'Change',
 

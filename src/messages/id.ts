@@ -108,6 +108,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   setting_item_currency_placeholder: 'Cari mata uang',
   setting_item_currency_search_no_result: 'Tidak ada hasil',
   network_error_retry_later: 'Kesalahan jaringan. Silakan coba lagi nanti.',
+  load_failed_reload_page: 'Gagal memuat. Silakan muat ulang halaman.',
   kline_option_change_default_preview: 'Pratinjau',
   kline_option_change_button_text: 'Ubah',
 

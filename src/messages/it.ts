@@ -106,6 +106,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   setting_item_currency_placeholder: 'Cerca valute',
   setting_item_currency_search_no_result: 'Nessun risultato',
   network_error_retry_later: 'Errore di rete. Riprova più tardi.',
+  load_failed_reload_page: 'Caricamento non riuscito. Ricarica la pagina.',
   kline_option_change_default_preview: 'Anteprima',
   kline_option_change_button_text: 'Cambia',
 

@@ -118,6 +118,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   setting_item_currency_placeholder: '通貨を検索',
   setting_item_currency_search_no_result: '該当する結果がありません',
   network_error_retry_later: 'ネットワークエラーです。しばらくしてからもう一度お試しください。',
+  load_failed_reload_page: '読み込めませんでした。ページを再読み込みしてください。',
   kline_option_change_default_preview: 'プレビュー',
   kline_option_change_button_text: '変更',
 

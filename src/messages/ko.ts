@@ -118,6 +118,7 @@ export const ko: Record<Exclude<AppMessageId, `unit_${string}`>, string> = {
   setting_item_currency_placeholder: '통화 검색',
   setting_item_currency_search_no_result: '검색 결과가 없습니다',
   network_error_retry_later: '네트워크 오류입니다. 잠시 후 다시 시도해 주세요.',
+  load_failed_reload_page: '불러오지 못했습니다. 페이지를 새로고침해 주세요.',
   kline_option_change_default_preview: '미리보기',
   kline_option_change_button_text: '변경',
 

@@ -108,6 +108,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   setting_item_currency_placeholder: 'Tìm đơn vị tiền tệ',
   setting_item_currency_search_no_result: 'Không có kết quả',
   network_error_retry_later: 'Lỗi mạng. Vui lòng thử lại sau.',
+  load_failed_reload_page: 'Không tải được. Vui lòng tải lại trang.',
   kline_option_change_default_preview: 'Xem trước',
   kline_option_change_button_text: 'Thay đổi',
 

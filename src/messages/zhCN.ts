@@ -123,6 +123,7 @@ export const zhCN: Record<AppMessageId, string> = {
   setting_item_currency_placeholder: '搜索货币',
   setting_item_currency_search_no_result: '没有结果',
   network_error_retry_later: '网络错误，请稍后再试。',
+  load_failed_reload_page: '加载失败，请刷新页面。',
   kline_option_change_default_preview: '预览',
   kline_option_change_button_text: '更换',
 

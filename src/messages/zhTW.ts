@@ -123,6 +123,7 @@ export const zhTW: Record<AppMessageId, string> = {
   setting_item_currency_placeholder: '搜尋貨幣',
   setting_item_currency_search_no_result: '沒有結果',
   network_error_retry_later: '網路錯誤，請稍後再試。',
+  load_failed_reload_page: '載入失敗，請重新整理頁面。',
   kline_option_change_default_preview: '預覽',
   kline_option_change_button_text: '更換',
 
