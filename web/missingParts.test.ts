@@ -1,5 +1,7 @@
+import { loadInAdvance } from '@kestrelvane/ui_base';
 import { fireEvent } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it, test, vi } from 'vitest';
+import { recoverMissingParts, setReloadNotice } from './missingParts';
 import { openDialog } from './overlay/dialog';
 import { hideProgress, showProgress } from './overlay/progress';
 
@@ -11,8 +13,9 @@ const reload = vi.fn();
 const showNotice = vi.fn();
 let missingScript: string | undefined;
 let secondsSinceReload = 60;
+let isOpened = true;
 
-beforeAll(async () => {
+beforeAll(() => {
   vi.stubGlobal('location', { pathname: '/', reload });
   vi.stubGlobal('fetch', async (address: string) => {
     if (address === '/') return new Response(page);
@@ -24,7 +27,6 @@ beforeAll(async () => {
   const preload = `<link rel="modulepreload" href="${importOfPart}">`;
   document.body.innerHTML = extension + page + preload;
   window.name = 'reloaded';
-  const { recoverMissingParts, setReloadNotice } = await import('./missingParts');
   setReloadNotice(showNotice);
   recoverMissingParts();
 });
@@ -35,6 +37,7 @@ afterEach(() => vi.clearAllMocks());
 async function failToLoadPart() {
   const payload = new TypeError(`Failed to fetch dynamically imported module: ${part}`);
   window.dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload }));
+  if (!isOpened) await expect(loadInAdvance(() => Promise.reject(payload))).rejects.toBe(payload);
   await new Promise((done) => {
     setTimeout(done, 50);
   });
@@ -63,6 +66,15 @@ test.each<[when: string, begin: () => void, end: () => void]>([
     'the browser requests the part again',
     () => vi.doMock(part, () => ({})),
     () => vi.doUnmock(part),
+  ],
+  [
+    'the user has not opened the part',
+    () => {
+      isOpened = false;
+    },
+    () => {
+      isOpened = true;
+    },
   ],
   ['a request blocks the screen', () => showProgress('busy', '', 'clear'), hideProgress],
   [
@@ -103,6 +115,10 @@ it('asks the user to reload the page while it contains typed text, once for each
     field.remove();
     showNotice.mockClear();
   }
+  const checkbox = document.createElement('input');
+  checkbox.type = 'checkbox';
+  document.body.append(checkbox);
+  fireEvent.input(checkbox);
   await failToLoadPart();
   expect(reload).toHaveBeenCalledOnce();
 });

@@ -1,3 +1,5 @@
+import { isFailureInAdvance } from '@kestrelvane/ui_base/src/loadWithRetry';
+
 declare global {
   interface WindowEventMap {
     /** A part that the app loads on demand could not be loaded. */
@@ -120,7 +122,8 @@ export function recoverMissingParts(): void {
   let hasNotice = false;
 
   window.addEventListener('vite:preloadError', async ({ payload }) => {
-    if (!(await isReloadNeeded(payload)) || document.querySelector(UNINTERRUPTED)) return;
+    if (!(await isReloadNeeded(payload)) || isFailureInAdvance(payload)) return;
+    if (document.querySelector(UNINTERRUPTED)) return;
     if (hasTypedText()) {
       if (!hasNotice) showReloadNotice();
       hasNotice = true;

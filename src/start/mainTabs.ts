@@ -1,4 +1,5 @@
 import { preloadSheets } from '@kestrelvane/quilmo_trade_ui';
+import { loadInAdvance } from '@kestrelvane/ui_base';
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
@@ -35,7 +36,11 @@ const loadAccountPage = () => import('../account/AccountPage');
 
 /** Loads all tabs and sheets in advance, so that each of them opens at once on the first tap. */
 export async function preloadTabs(): Promise<void> {
-  await Promise.allSettled([loadWatchlistPage(), loadTradePage(), loadAccountPage()]);
+  await Promise.allSettled([
+    loadInAdvance(loadWatchlistPage),
+    loadInAdvance(loadTradePage),
+    loadInAdvance(loadAccountPage),
+  ]);
   await preloadSheets();
 }
 

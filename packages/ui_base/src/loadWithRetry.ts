@@ -19,3 +19,18 @@ export async function loadWithRetry<Part>(
     }
   }
 }
+
+const failuresInAdvance = new WeakSet<object>();
+
+/** Whether an error is the failure of `loadInAdvance`. */
+export const isFailureInAdvance = (error: object): boolean => failuresInAdvance.has(error);
+
+/**
+ * Loads a part of the app before the user opens it. Some browsers must reload the page for a part
+ * that fails to load: they do so only for parts that the user has opened.
+ */
+export const loadInAdvance = <Part>(load: () => Promise<Part>): Promise<Part> =>
+  load().catch((error) => {
+    failuresInAdvance.add(error);
+    throw error;
+  });

@@ -1,4 +1,4 @@
-import { loadWithRetry } from '@kestrelvane/ui_base';
+import { loadInAdvance, loadWithRetry } from '@kestrelvane/ui_base';
 import { lazy, type ReactNode, Suspense, useLayoutEffect, useState } from 'react';
 import { shieldTaps } from '../widgets/ClosingShield';
 import { ModalFocus } from '../widgets/ScreenLayer';
@@ -13,7 +13,7 @@ const BottomSheet = lazy(() => loadWithRetry(loadBottomSheet));
  * Loads the sheet library in advance, so that the first sheet opens at once, even without a
  * connection.
  */
-export const preloadSheets = () => loadWithRetry(loadBottomSheet);
+export const preloadSheets = () => loadWithRetry(() => loadInAdvance(loadBottomSheet));
 
 export type { SnapPoint } from './BottomSheet';
 
