@@ -99,7 +99,7 @@ it('shows only the orders of the selected one of two keys on an exchange', async
   await waitFor(() => expect(result.current).toMatchObject([{ id: 'key-2' }]));
 });
 
-it('cancels orders one after another, and stops at the first failure', () => {
+it('cancels orders one after another, stops at the first failure, and reports only a full success', () => {
   renderInTheme(null);
   const { result } = renderHook(useCancelOrders, { wrapper });
   const sent: string[] = [];
@@ -116,4 +116,10 @@ it('cancels orders one after another, and stops at the first failure', () => {
   expect(onEnded.mock.calls).toEqual([[true]]);
   screen.getByRole('alertdialog', { name: 'trading.cancelOrderFailed' });
   screen.getByText('Unknown order');
+  expect(screen.queryByText('order_cancel_success_title')).toBeNull();
+
+  const all = orders.filter(({ id }) => id !== 'b');
+  act(() => result.current(api, all, onEnded));
+  expect(sent).toEqual(['a', 'b', 'a', 'c']);
+  screen.getByText('order_cancel_success_title');
 });

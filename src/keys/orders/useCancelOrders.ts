@@ -1,4 +1,4 @@
-import { ProgressHUD, showNotice, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, showNotice, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
@@ -9,7 +9,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
-import { concat, defer, finalize } from 'rxjs';
+import { concat, defer, finalize, toArray } from 'rxjs';
 import i18n from '../../messages/I18nWrapper';
 import { signedInUserId } from '../../store/signedInUserId';
 import { QuilmoAlert } from '../../widgets/QuilmoAlert';
@@ -45,6 +45,7 @@ export function useCancelOrders() {
       ProgressHUD.show();
       concat(...orders.map((order) => defer(() => api.cancelOrderObservable(order))))
         .pipe(
+          toArray(),
           finalize(() => {
             ProgressHUD.dismiss();
             ordersCancelled.next();
@@ -52,6 +53,10 @@ export function useCancelOrders() {
           }),
         )
         .subscribe({
+          next: (cancelledIds) => {
+            const areAllCancelled = orders.every(({ id }) => cancelledIds.includes(id));
+            if (areAllCancelled) toast(str('order_cancel_success_title'));
+          },
           error: (failure: unknown) => {
             // When the session has expired, the user is signed out and has already seen a message
             // about it: show no second one.
