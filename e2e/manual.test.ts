@@ -18,6 +18,8 @@ const CREATE_CALL = '/spot/private/order/$|/trades/create_order$';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
+/** The name of the button that cancels an order of the list. */
+const CANCEL_ORDER = /^Cancel: /;
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const priceField = (page: Page) => page.getByRole('textbox', { name: /^Price/ });
 const quantityField = (page: Page) => page.getByRole('textbox', { name: /^Quantity/ });
@@ -76,8 +78,9 @@ test('places an order at a price tapped in the order book, lists the order and c
   await waitForText(page, 'LIMIT (Buy BTC/USDT)');
   await waitForText(page, /^= 0\.\d+ USDT$|^= 0 USDT$/);
 
-  await button(page, 'Cancel').tap();
+  await button(page, new RegExp(`^Cancel: Buy 0\\.\\d+ BTC, ${tappedPrice} USDT$`)).tap();
   await button(page, 'Confirm').tap();
+  await waitForText(page, 'Cancelled successfully.');
   await waitForText(page, 'No orders');
   await waitForText(page, '= 5200 USDT');
   expect(await fetchOpenOrders()).toEqual([]);
@@ -204,7 +207,7 @@ test('presses no other button by a tap on Cancel of an order that has just been 
   const setPrice = (price: number) => local('POST', 'price', { base: 'BTC', price });
   await setPrice(99_000);
   const page = await openForm({ size: { width: 360, height: 640 } });
-  const cancelButtons = button(page, 'Cancel');
+  const cancelButtons = button(page, CANCEL_ORDER);
   for (const [index, price] of ['97000', '98000', '90000', '96000'].entries()) {
     await buy(page, [price, '0.01']);
     await expect.poll(() => cancelButtons.count()).toBe(index + 1);
@@ -233,11 +236,11 @@ test('presses no other button by a tap on Cancel of an order that has just been 
 test('presses nothing on the form by taps that go on while an old order is cancelled', async () => {
   const page = await openForm();
   await buy(page, ['90000', '0.01']);
-  await button(page, 'Cancel').waitFor();
+  await button(page, CANCEL_ORDER).waitFor();
   await priceField(page).fill('91000');
   await quantityField(page).fill('0.02');
   await local('POST', 'faults', { path: '/spot/private/order/', kind: 'delay', value: 1000 });
-  await button(page, 'Cancel').tap();
+  await button(page, CANCEL_ORDER).tap();
   await tapWhileBusy(button(page, 'Confirm'));
   await waitForText(page, 'No orders');
   expect(await quantityField(page).inputValue()).toBe('0.02');
@@ -298,10 +301,10 @@ test('lists and cancels the orders of all pairs, and uses this filter only for t
   await button(page, /^Quilmo/).tap();
   await button(page, /^Quilmo\(Spot\)/).tap();
   await tab(page, 'All pairs').tap();
-  await expect.poll(() => button(page, 'Cancel').count()).toBe(2);
-  await button(page, 'Cancel').first().tap();
+  await expect.poll(() => button(page, CANCEL_ORDER).count()).toBe(2);
+  await button(page, CANCEL_ORDER).first().tap();
   await button(page, 'Confirm').tap();
-  await expect.poll(() => button(page, 'Cancel').count()).toBe(1);
+  await expect.poll(() => button(page, CANCEL_ORDER).count()).toBe(1);
   expect(await button(page, 'Cancel all orders').count()).toBe(0);
 
   await openKeys();
@@ -318,7 +321,7 @@ test.each([
   async (opened) => {
     const page = await openForm();
     await buy(page, [opened.limit, '0.01']);
-    if (opened.name === 'dialog') await button(page, 'Cancel').tap();
+    if (opened.name === 'dialog') await button(page, CANCEL_ORDER).tap();
     await waitForText(page, opened.question);
     await expireSignIns(local);
     await local('POST', 'expire', { use: 'trading' });

@@ -60,7 +60,7 @@ async function trade(browser: TestBrowser, address: string) {
   await fill(/^Quantity/, '0.01');
   await click('button', /^Buy$/);
   await see(/^LIMIT \(Buy BTC\/USDT\)$/);
-  await click('button', /^Cancel$/);
+  await click('button', /^Cancel: Buy 0\.01 BTC, 90000 USDT$/);
   await click('button', /^Confirm$/);
   await see(/^No orders$/);
 

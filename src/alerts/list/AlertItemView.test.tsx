@@ -9,7 +9,7 @@ import { AlertItemView } from './AlertItemView';
 it.each([
   [0.14567, '0.14567'],
   ['3100.5', '3,100.50'],
-])('shows an alert at %s with all its decimals: %s', (price, text) => {
+])('shows an alert at %s with all its decimals, also for screen readers: %s', (price, text) => {
   const pair = { exchange: 'binance', base: 'DOGE', quote: 'USDT' };
   const alert = {
     ...pair,
@@ -26,4 +26,6 @@ it.each([
     { wrapper: InApp },
   );
   expect(screen.getByText(`${text} USDT`)).toBeTruthy();
+  const label = `grid_detail_delete: DOGE / USDT, Binance, above ${text} USDT`;
+  expect(screen.getByRole('button', { name: label })).toBeTruthy();
 });

@@ -41,6 +41,9 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
+  const directionText = str(isUp ? 'above' : 'below');
+  const target = `${alertPriceText(stn, item)} ${quote}`;
+  const deleteLabel = `${str('grid_detail_delete')}: ${baseName} / ${quote}, ${exchangeDisplay}, ${directionText} ${target}`;
 
   const remove = () => {
     if (!id || isDeletionSent.current) return;
@@ -87,10 +90,8 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
         </View>
         <View style={styles.target}>
           <Text style={[styles.price, isSent && styles.sent]} numberOfLines={1}>
-            <Text style={isSent ? styles.sent : directionStyle}>
-              {str(isUp ? 'above' : 'below')}
-            </Text>
-            {` ${alertPriceText(stn, item)} ${quote}`}
+            <Text style={isSent ? styles.sent : directionStyle}>{directionText}</Text>
+            {` ${target}`}
           </Text>
           <Text style={styles.detail}>
             {createTime ? dates.year_minute(createTime * 1000) : ''}
@@ -100,7 +101,7 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
       <Pressable
         style={styles.action}
         role="button"
-        aria-label={str(isSent ? 'set_alert' : 'grid_detail_delete')}
+        aria-label={isSent ? str('set_alert') : deleteLabel}
         onPress={isSent ? reopen : remove}
       >
         <Image

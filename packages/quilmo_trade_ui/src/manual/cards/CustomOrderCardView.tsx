@@ -43,6 +43,13 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
   const side = str(order.side === ExchangeOrderSide.buy ? 'trading_buy' : 'trading_sell');
   const title = `${getOrderTypeDesc(orderType, str)} (${side} ${baseDisplay}/${quote})`;
   const isMarket = orderType === ExchangeOrderType.market;
+  const price = openPriceText(order);
+  const amount = isMarket ? NO_FIGURE : NumberCommonUtils.toNormalPrice(order.amount);
+  // Screen readers read the button before the order's own figures, right after those of the order
+  // above.
+  const cancelLabel = `${str('button_cancel')}: ${
+    isMarket ? title : `${side} ${amount} ${baseDisplay}, ${price} ${quote}`
+  }`;
   return (
     <View style={styles.card}>
       <View style={styles.header}>
@@ -59,6 +66,7 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
           <Text style={styles.ending}>{str('trade_canceling')}</Text>
         ) : (
           <TouchableOpacity
+            aria-label={cancelLabel}
             style={styles.button}
             hitSlop={8}
             onPress={() => onOrderCancel(exchangeOrder)}
@@ -72,11 +80,11 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
         <OrderFigure
           flexGrow={1.5}
           title={`${str('trade_page_price_placeholder')}(${quote})`}
-          value={openPriceText(order)}
+          value={price}
         />
         <OrderFigure
           title={`${str('trade_page_quantity_placeholder')}(${baseDisplay})`}
-          value={isMarket ? NO_FIGURE : NumberCommonUtils.toNormalPrice(order.amount)}
+          value={amount}
         />
         <OrderFigure
           atEnd
