@@ -253,3 +253,33 @@ test('the stop-limit form creates one bot with the shown values for several quic
     { condition: '100000', condition_direction: '1', price: '90000.5', amount: '0.004' },
   ]);
 });
+
+test.each([
+  ['cards', 'Canceling orders: 1/20'],
+  ['plainCards', 'Error code：LOCK_CURRENCY'],
+])('on %s, screen readers find exactly the buttons that no panel covers', async (part, panel) => {
+  const { page } = await open(part);
+  // A stop order that is stuck gets its panel after a minute.
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 61_000;
+  });
+  await page.getByText(panel).waitFor();
+  const wrongButtons = await page.evaluate(() => {
+    const buttons = Array.from(document.querySelectorAll('[role="button"]'), (element) => ({
+      element,
+      isHidden: element.closest('[inert]') !== null,
+    }));
+    // `elementFromPoint` skips inert elements.
+    for (const element of document.querySelectorAll('[inert]')) element.removeAttribute('inert');
+    const isCovered = (element: Element) => {
+      element.scrollIntoView({ block: 'center' });
+      const { left, top, width, height } = element.getBoundingClientRect();
+      return !element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    };
+    return buttons
+      .filter(({ element, isHidden }) => isCovered(element) !== isHidden)
+      .map(({ element }) => element.ariaLabel ?? element.textContent);
+  });
+  expect(wrongButtons).toEqual([]);
+});

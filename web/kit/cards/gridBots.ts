@@ -35,6 +35,7 @@ const looks: Readonly<Record<string, readonly [type: string, data?: object, reco
     'leverage_grid',
     { ...borrowed, ...waiting, liquidate_price: null },
   ],
+  'Leverage, is liquidated': ['leverage_grid', { ...borrowed, status: 'liquidating' }],
   'Leverage, stopped': ['leverage_grid', { ...borrowed, ...closed }, canceled],
   'Leverage short': ['short_leverage_grid', { ...short, ...borrowed }],
   'Future, near its liquidation': ['future_grid', borrowed],

@@ -1,8 +1,10 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { CoverablePressable } from '../../kit/widgets/Coverable';
 import arrow from '../../resource/images/arrow_right_16.png';
+import { CardTextButton } from './CardTextButton';
 import { isErrorReason } from './errorReason';
 import { useOrderError } from './useOrderError';
 
@@ -32,11 +34,12 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
 
   if (state === ExchangeOrderStatus.submitted) {
     return (
-      <Pressable role="button" onPress={() => cancelOrder?.(order)} hitSlop={15}>
-        <OrderCardText fontSize={11} color={brand}>
-          {$st('trading_cancelOrder')}
-        </OrderCardText>
-      </Pressable>
+      <CardTextButton
+        text={$st('trading_cancelOrder')}
+        color={brand}
+        hitSlop={15}
+        onPress={() => cancelOrder?.(order)}
+      />
     );
   }
 
@@ -49,10 +52,10 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
   if (state === ExchangeOrderStatus.canceling || !isErrorReason(msg)) return stateText;
   const explain = () => explainError(msg, baseDisplay, quote.toUpperCase());
   return (
-    <Pressable role="button" onPress={explain} hitSlop={15} style={styles.error}>
+    <CoverablePressable onPress={explain} hitSlop={15} style={styles.error}>
       {stateText}
       <Image source={arrow} style={[styles.arrow, { tintColor: text }]} />
-    </Pressable>
+    </CoverablePressable>
   );
 };
 

@@ -1,6 +1,7 @@
 import { useStyle } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Coverable } from '../../kit/widgets/Coverable';
 import { OrderCardStyle } from './OrderCardStyle';
 
 export const CardBox = ({
@@ -10,7 +11,9 @@ export const CardBox = ({
   const { viewRootStyle, viewStyle } = useStyle(OrderCardStyle);
   return (
     <View style={viewRootStyle}>
-      <View style={[viewStyle, style]}>{children}</View>
+      <View style={[viewStyle, style]}>
+        <Coverable>{children}</Coverable>
+      </View>
     </View>
   );
 };

@@ -2,7 +2,7 @@ import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib'
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { Pressable } from 'react-native';
+import { CoverablePressable } from '../../kit/widgets/Coverable';
 import warning from '../../resource/images/icon/grid_leverage_tip.png';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 import { liquidationTip } from './liquidationTip';
@@ -36,22 +36,18 @@ export const LiquidateTipContainer = ({
   }, [isNearLiquidation, setExtraTipHeight]);
 
   if (!isNearLiquidation) return null;
-  const warningTip = (
-    <OrderCardTip
-      tipContent={tip}
-      tipIcon={warning}
-      imageShow={imageShow}
-      setExtraTipHeight={setExtraTipHeight}
-    />
-  );
   const canAddMargin =
     order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType);
-  if (!canAddMargin) return warningTip;
   const addMargin = () =>
     navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });
   return (
-    <Pressable role="button" onPress={addMargin}>
-      {warningTip}
-    </Pressable>
+    <CoverablePressable onPress={canAddMargin ? addMargin : undefined}>
+      <OrderCardTip
+        tipContent={tip}
+        tipIcon={warning}
+        imageShow={imageShow}
+        setExtraTipHeight={setExtraTipHeight}
+      />
+    </CoverablePressable>
   );
 };

@@ -4,7 +4,6 @@ import {
   type FlexAlignType,
   Image,
   type ImageSourcePropType,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { CoverablePressable } from '../../kit/widgets/Coverable';
 import orderKline from '../../resource/images/icon/order_Kline.png';
 import { FIGURE_LINE, LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
@@ -53,8 +53,8 @@ export const OrderCardItem = memo(function OrderCardItem({
   titleRoom,
 }: OrderCardItemProps) {
   const { text, textFaint } = useColours();
-  const cell = (
-    <View style={{ alignItems: alignItemsValue }}>
+  return (
+    <CoverablePressable onPress={onClickAction} style={{ alignItems: alignItemsValue }}>
       <View style={[styles.row, alignItemsValue === 'flex-end' && styles.atEnd]}>
         {titleStyle ? (
           <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={textFaint} style={titleStyle}>
@@ -83,14 +83,7 @@ export const OrderCardItem = memo(function OrderCardItem({
         </OrderCardText>
         {isRunning && valueWithIcon && <Image source={valueWithIcon} style={styles.icon} />}
       </View>
-    </View>
-  );
-  return onClickAction ? (
-    <Pressable role="button" onPress={onClickAction}>
-      {cell}
-    </Pressable>
-  ) : (
-    cell
+    </CoverablePressable>
   );
 });
 

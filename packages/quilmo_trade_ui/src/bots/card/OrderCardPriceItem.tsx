@@ -1,8 +1,9 @@
 import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
-import { type FlexAlignType, Image, Pressable, StyleSheet, View } from 'react-native';
+import { type FlexAlignType, Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { CoverablePressable } from '../../kit/widgets/Coverable';
 import klineOnDark from '../../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
 import { figureSize } from './figureSize';
@@ -35,8 +36,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
   const { text, textFaint } = useColours();
   const price = (isRunning && tickerLatest) || '--';
   return (
-    <Pressable
-      role={onGotoKline && 'button'}
+    <CoverablePressable
       onPress={onGotoKline}
       hitSlop={{ top: 7, bottom: 7 }}
       style={{ alignItems: alignItemsValue }}
@@ -60,7 +60,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
           <Image source={isLight ? klineOnLight : klineOnDark} style={styles.kline} />
         )}
       </View>
-    </Pressable>
+    </CoverablePressable>
   );
 });
 

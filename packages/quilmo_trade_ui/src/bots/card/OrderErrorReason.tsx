@@ -5,11 +5,12 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { hasRoute } from '../../kit/host/hasRoute';
 import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { CoverablePressable } from '../../kit/widgets/Coverable';
 import arrowOnDark from '../../resource/images/girdV2/right_arrow_black.png';
 import arrowOnLight from '../../resource/images/girdV2/right_arrow_white.png';
 import warning from '../../resource/images/icon/grid_leverage_tip.png';
@@ -77,8 +78,7 @@ export const OrderErrorReason = ({
     msg === MERGED && symbolInfo ? explainMerge() : explainError(msg, baseDisplay, quote);
 
   return (
-    <Pressable
-      role="button"
+    <CoverablePressable
       onPress={explain}
       hitSlop={{ top: 2, bottom: 2 }}
       style={[styles.line, { borderColor: line }]}
@@ -90,7 +90,7 @@ export const OrderErrorReason = ({
         )}
       </OrderCardText>
       <Image source={isLight ? arrowOnLight : arrowOnDark} style={styles.icon} />
-    </Pressable>
+    </CoverablePressable>
   );
 };
 

@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Coverable } from '../../kit/widgets/Coverable';
 import type { OrderCardProps } from './OrderCardProps';
 import { RetryOverlay } from './RetryOverlay';
 import { hasRetryOverlay } from './retryableBot';
@@ -14,15 +15,17 @@ export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType
     const hasOverlay = onDeleteRetryOrder && onRecoverRetryOrder && hasRetryOverlay(exchangeOrder);
     return (
       <View style={hasOverlay && styles.room}>
-        <Card {...props} />
-        {hasOverlay && (
-          <RetryOverlay
-            order={exchangeOrder}
-            title={title}
-            onDelete={onDeleteRetryOrder}
-            onRecover={onRecoverRetryOrder}
-          />
-        )}
+        <Coverable>
+          <Card {...props} />
+          {hasOverlay && (
+            <RetryOverlay
+              order={exchangeOrder}
+              title={title}
+              onDelete={onDeleteRetryOrder}
+              onRecover={onRecoverRetryOrder}
+            />
+          )}
+        </Coverable>
       </View>
     );
   });

@@ -10,6 +10,7 @@ import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomS
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 import { UiUtils } from '../../kit/text/UiUtils';
+import { useHiddenIfCovered } from '../../kit/widgets/Coverable';
 import moreOnDark from '../../resource/images/girdV2kv/fsa_more_action_black.png';
 import moreOnLight from '../../resource/images/girdV2kv/fsa_more_action_white.png';
 import marginOnDark from '../../resource/images/girdV2kv/grid_margin_safe_black.png';
@@ -95,6 +96,7 @@ export const GridProOperation = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
+  const hiddenIfCovered = useHiddenIfCovered();
   const isPriced = useContext(CardPricedContext);
   const actions = cardActions(order, notTriggeredGrid);
   const { isLight } = theme;
@@ -124,7 +126,7 @@ export const GridProOperation = ({
   };
 
   return (
-    <View style={[styles.row, order.isRunning && styles.steady]}>
+    <View {...hiddenIfCovered} style={[styles.row, order.isRunning && styles.steady]}>
       {actions.canStop && (
         <IconButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={cancel} />
       )}

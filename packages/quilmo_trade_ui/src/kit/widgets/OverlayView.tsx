@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useCover } from './Coverable';
 
 interface OverlayViewProps extends PropsWithChildren {
   /** Whether the layer blocks touches on the content below it. */
@@ -15,18 +16,21 @@ export const OverlayView = ({
   overlayOpacity = 0.5,
   style,
   children,
-}: OverlayViewProps) => (
-  <View
-    style={[
-      styles.layer,
-      !modal && styles.passingTouches,
-      { backgroundColor: `rgba(0,0,0,${overlayOpacity})` },
-      style,
-    ]}
-  >
-    {children}
-  </View>
-);
+}: OverlayViewProps) => {
+  useCover();
+  return (
+    <View
+      style={[
+        styles.layer,
+        !modal && styles.passingTouches,
+        { backgroundColor: `rgba(0,0,0,${overlayOpacity})` },
+        style,
+      ]}
+    >
+      {children}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

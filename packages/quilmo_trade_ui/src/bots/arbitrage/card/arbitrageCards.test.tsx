@@ -32,28 +32,32 @@ const apis = {
   fetchOrderBooks: () => NEVER,
   onOrderCancel: vi.fn(),
 };
+/** The labels of all buttons that screen readers find. */
 const buttons = () =>
-  screen.getAllByRole('button').flatMap((button) => button.getAttribute('aria-label') ?? []);
+  screen
+    .getAllByRole('button')
+    .filter((button) => !button.closest('[inert]'))
+    .flatMap((button) => button.getAttribute('aria-label') ?? []);
 
 const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
 const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
 
-// The card's own stop button. It can still be found while the progress view covers the card.
 const cardStop = 'grid_pro_stop';
-const waitingStepButtons = [cardStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
+/** The buttons beside a step of opening that waits for the price gap. */
+const buttonsOfStep = ['fas_price_diff_contrl', 'grid_pro_stop'];
 
 test.each<[data: object, record: object, step: string, buttons: string[]]>([
-  [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', [cardStop]],
-  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', waitingStepButtons],
-  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', waitingStepButtons],
+  [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', []],
+  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', buttonsOfStep],
+  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', buttonsOfStep],
   [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [cardStop]],
   // While the bot reduces its leverage, the card shows that step instead of the step of opening.
-  [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', [cardStop]],
+  [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', []],
   [{ status: 'running', ...unlocking }, {}, '', [cardStop]],
   [{ status: 'close_position' }, canceling, 'fsa_order_close_status_1', ['fas_price_diff_contrl']],
 ])(
-  'for a bot at %o the card shows its step and the buttons of that step',
+  'for a bot at %o the card shows its step, and only the buttons that the step leaves uncovered',
   (data, record, step, expected) => {
     showCard(botOf('fsa', data, record), apis);
     expect(screen.queryByText(/^fsa_order_(open|close)_status_\d$/)?.textContent ?? '').toBe(step);
@@ -63,8 +67,8 @@ test.each<[data: object, record: object, step: string, buttons: string[]]>([
 
 test('the card can close a running bot, but has no menu if the host app has no sheets for it', async () => {
   showCard(botOf('fsa'), apis);
-  expect(buttons()).toEqual(['grid_pro_stop']);
-  fireEvent.click(screen.getByRole('button', { name: 'grid_pro_stop' }));
+  expect(buttons()).toEqual([cardStop]);
+  fireEvent.click(screen.getByRole('button', { name: cardStop }));
   await screen.findByText('trade_enter');
   expect(apis.onOrderCancel).not.toHaveBeenCalled();
 });

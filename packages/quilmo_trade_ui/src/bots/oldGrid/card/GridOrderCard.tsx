@@ -1,9 +1,10 @@
 import { decimalText, ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
-import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
-import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { type FlexAlignType, StyleSheet, View } from 'react-native';
+import { Coverable } from '../../../kit/widgets/Coverable';
 import { CardBox } from '../../card/CardBox';
+import { CardTextButton } from '../../card/CardTextButton';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
@@ -50,11 +51,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   const stopTitle = $st('grid_stop_loss_price', { quote });
   const stop = grid.stop ? decimalText(grid.stop) : '--';
   const action = (id: string, onPress: () => void) => (
-    <Pressable role="button" onPress={onPress} hitSlop={12}>
-      <OrderCardText fontSize={11} color={text}>
-        {$st(id)}
-      </OrderCardText>
-    </Pressable>
+    <CardTextButton text={$st(id)} color={text} onPress={onPress} />
   );
   return (
     <CardBox style={styles.card}>
@@ -105,19 +102,21 @@ const GridOrderCardView = (card: WrappedCardProps) => {
           />
         )}
       </View>
-      {onOrderDetail && (
-        <View style={styles.actions}>
-          {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
-          {action('grid_transaction_detail', () => onOrderDetail(order))}
-        </View>
-      )}
-      {isSubmitted && !isInvested && (
-        // The loading overlay leaves the card's header uncovered, so that the user can stop the
-        // bot.
-        <View style={styles.belowHeader}>
-          <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
-        </View>
-      )}
+      <Coverable>
+        {onOrderDetail && (
+          <View style={styles.actions}>
+            {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
+            {action('grid_transaction_detail', () => onOrderDetail(order))}
+          </View>
+        )}
+        {isSubmitted && !isInvested && (
+          // The loading overlay leaves the card's header uncovered, so that the user can stop the
+          // bot.
+          <View style={styles.belowHeader}>
+            <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
+          </View>
+        )}
+      </Coverable>
       {stoppedId === order.id && state !== ExchangeOrderStatus.canceled && (
         <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
       )}

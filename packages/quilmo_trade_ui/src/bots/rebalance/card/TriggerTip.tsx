@@ -1,9 +1,10 @@
 import type { SmartRebalanceCoin } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { UiUtils } from '../../../kit/text/UiUtils';
+import { CoverablePressable } from '../../../kit/widgets/Coverable';
 import arrow from '../../../resource/images/arrow_right_16.png';
 import waits from '../../../resource/images/icon/grid_condition.png';
 import { OrderCardTip, TIP_COLOUR } from '../../card/OrderCardTip';
@@ -24,7 +25,7 @@ export const TriggerTip = ({ coins, quote }: TriggerTipProps) => {
       [UiUtils.autoHeight(375)],
     );
   return (
-    <Pressable role="button" onPress={showPrices}>
+    <CoverablePressable onPress={showPrices}>
       <OrderCardTip
         tipContent={$st('sr_order_condition_des', { count: coins.length })}
         tipIcon={waits}
@@ -37,7 +38,7 @@ export const TriggerTip = ({ coins, quote }: TriggerTipProps) => {
           </View>
         }
       />
-    </Pressable>
+    </CoverablePressable>
   );
 };
 

@@ -5,6 +5,7 @@ import {
   NumberCommonUtils,
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { Coverable } from '../../../kit/widgets/Coverable';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
@@ -45,32 +46,34 @@ const SLProCard = (card: WrappedCardProps) => {
         }}
         price={price}
       />
-      <CardDetails>
-        <CardRow>
-          <CardFigure
-            title={$st('grid_detail_quantity')}
-            value={toNormalPrice(amount)}
-            unit={baseDisplay}
-          />
-          <CardPrice title={$st('grid_current_price_pro')} />
-          <CardFigure
-            title={$st('order_state_filled')}
-            value={`${toNormalPrice(filled_amount)}(${filledPercent})`}
-            unit={baseDisplay}
-            isAtEnd
-          />
-        </CardRow>
-        <CardRow>
-          <CardFigure
-            title={$st('sl_pro_order_status')}
-            value={$st(triggerTime === 0 ? 'sl_pro_order_not_trigger' : 'sl_pro_order_trigger')}
-          />
-          <CardEndReason />
-          <CardGap />
-        </CardRow>
-      </CardDetails>
+      <Coverable>
+        <CardDetails>
+          <CardRow>
+            <CardFigure
+              title={$st('grid_detail_quantity')}
+              value={toNormalPrice(amount)}
+              unit={baseDisplay}
+            />
+            <CardPrice title={$st('grid_current_price_pro')} />
+            <CardFigure
+              title={$st('order_state_filled')}
+              value={`${toNormalPrice(filled_amount)}(${filledPercent})`}
+              unit={baseDisplay}
+              isAtEnd
+            />
+          </CardRow>
+          <CardRow>
+            <CardFigure
+              title={$st('sl_pro_order_status')}
+              value={$st(triggerTime === 0 ? 'sl_pro_order_not_trigger' : 'sl_pro_order_trigger')}
+            />
+            <CardEndReason />
+            <CardGap />
+          </CardRow>
+        </CardDetails>
+        <SLProAbnormalStatusView innerStatus={innerStatus} />
+      </Coverable>
       <CardActions />
-      <SLProAbnormalStatusView innerStatus={innerStatus} />
     </BotCardFrame>
   );
 };

@@ -6,8 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
-import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
-import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { CardTextButton } from '../../card/CardTextButton';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
@@ -96,11 +95,13 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
       </CardRow>
       <CardEndRow />
       {state === ExchangeOrderStatus.filled && profit > 0 ? (
-        <TouchableOpacity hitSlop={12} onPress={() => onOrderShare?.(order)} style={styles.share}>
-          <OrderCardText fontSize={12} color={brand}>
-            {$st('grid_order_share')}
-          </OrderCardText>
-        </TouchableOpacity>
+        <CardTextButton
+          text={$st('grid_order_share')}
+          color={brand}
+          fontSize={12}
+          onPress={() => onOrderShare?.(order)}
+          style={styles.share}
+        />
       ) : (
         <CardActions />
       )}

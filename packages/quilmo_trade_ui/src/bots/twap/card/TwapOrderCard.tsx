@@ -6,11 +6,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
-import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { CancelView } from '../../card/CancelView';
 import { CardBox } from '../../card/CardBox';
+import { CardTextButton } from '../../card/CardTextButton';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
@@ -113,11 +113,12 @@ const TwapCard = (card: WrappedCardProps) => {
         />
       </View>
       {onOrderDetail && (
-        <TouchableOpacity hitSlop={12} onPress={() => onOrderDetail(order)} style={styles.details}>
-          <OrderCardText fontSize={11} color={text}>
-            {$st('grid_transaction_detail')}
-          </OrderCardText>
-        </TouchableOpacity>
+        <CardTextButton
+          text={$st('grid_transaction_detail')}
+          color={text}
+          onPress={() => onOrderDetail(order)}
+          style={styles.details}
+        />
       )}
       {state === ExchangeOrderStatus.canceling && (
         <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
