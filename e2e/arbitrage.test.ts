@@ -5,7 +5,8 @@ const kestrelvane = useKestrelvane();
 
 it('changes the price gap of a waiting arbitrage bot, and then stops the bot', async () => {
   const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
-  const tapButton = (name: string) => page.getByRole('button', { name, exact: true }).first().tap();
+  const tapButton = (name: string | RegExp) =>
+    page.getByRole('button', { name, exact: true }).first().tap();
   await page.getByRole('tab', { name: 'Trade' }).tap();
 
   // Find the newest bot of the list by its message: it waits, since the price gap never gets as
@@ -17,7 +18,7 @@ it('changes the price gap of a waiting arbitrage bot, and then stops the bot', a
   await page.getByText('Opening position...').waitFor({ state: 'detached' });
   await page.getByText('Next funding fee').first().waitFor();
 
-  await tapButton('Stop');
+  await tapButton(/^Stop: ETH\/USDT /);
   await page.getByText('Are you sure you want to close the ETH Spot-Futures').waitFor();
   // Tap Confirm twice quickly: the second tap must have no effect.
   const confirm = await page.getByRole('button', { name: 'Confirm' }).boundingBox();

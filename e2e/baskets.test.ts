@@ -33,7 +33,9 @@ it('creates a basket of ten coins as confirmed, and rejects an eleventh coin', a
   await page.getByText('Created successfully.').waitFor();
 
   await page.goto(page.url().replace(/part=.*/, 'part=baskets'));
-  await page.getByText('BTC/ETH/USDT... Multi-Coin Rebalance').waitFor();
+  // The new basket's card has buttons only once the basket has bought its coins.
+  const stop = 'Stop: BTC/ETH/USDT... Multi-Coin Rebalance';
+  await page.getByRole('button', { name: stop }).waitFor();
   await page.getByRole('button', { name: 'More' }).first().tap();
   await page.getByText('Change coins').tap();
   const percentFields = page.getByRole('textbox', { name: /%$/ });

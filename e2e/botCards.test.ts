@@ -20,7 +20,7 @@ it('shows on the card how a bot stops, and then updates the card that moves into
   await expect.poll(countLiveCards).toBe(2);
 
   const firstCard = page.getByText('SOL/USDT Grid Trading');
-  await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
+  await page.getByRole('button', { name: 'Stop: SOL/USDT Grid Trading' }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByText(/^Selling SOL/).waitFor();
   await firstCard.waitFor({ state: 'detached' });

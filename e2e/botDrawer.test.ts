@@ -143,7 +143,7 @@ it('opens once for five quick taps, and presses no button that appears under the
   await tapRepeatedly(createBot(page), 5);
   await firstMenuEntry(page).waitFor();
   // Screen readers must not find the bots below the drawer.
-  const stopButtons = button(page, 'Stop');
+  const stopButtons = button(page, /^Stop: /);
   expect(await stopButtons.count()).toBe(0);
   await device((phone) => phone.back());
   await firstMenuEntry(page).waitFor({ state: 'hidden' });

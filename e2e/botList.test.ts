@@ -252,7 +252,7 @@ const pressQuickly = (button: Locator) =>
     for (let press = 0; press < 5; press += 1) element.click();
   });
 
-const stopButton = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
+const stopButton = (page: Page) => page.getByRole('button', { name: /^Stop: / }).first();
 const confirmButton = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
 
 /** Collects the bodies of all requests to stop a bot that the page sends from now on. */

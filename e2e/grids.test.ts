@@ -244,7 +244,7 @@ test.each(grids)(
       .toEqual(profits);
     await device((phone) => phone.back());
 
-    const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
+    const stop = button(page, exchange === 'Binance(Spot)' ? /^Cancel: / : /^Stop: /).first();
     await stop.tap();
     if (keepChoice) await page.getByText(keepChoice).tap();
     await button(page, /^(Confirm|OK)$/).tap();

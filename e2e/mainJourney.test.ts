@@ -76,7 +76,7 @@ it.each([
     await setPrice('LINK', 13.5);
     await expect.poll(() => readFirstProfit(page)).toBeLessThan(-1);
 
-    await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
+    await button('Stop: LINK/USDT Grid Trading').tap();
     await steps.choose(phone.sellsCoins ? 'Please Sell' : "Don't Sell");
     await button('Confirm').tap();
     await card.waitFor({ state: 'detached' });

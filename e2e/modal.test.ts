@@ -58,7 +58,7 @@ interface Dialog {
 }
 
 const stopButton = (page: Page, index: number) =>
-  page.getByRole('button', { name: 'Stop', exact: true }).nth(index);
+  page.getByRole('button', { name: /^Stop: / }).nth(index);
 
 it.each<[string, Dialog]>([
   [

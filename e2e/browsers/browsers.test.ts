@@ -77,7 +77,7 @@ async function trade(browser: TestBrowser, address: string) {
   await click('button', /^OK$/);
   // The investment: the bot's card shows it when the bot runs.
   await see(/^400$/);
-  await click('button', /^Stop$/);
+  await click('button', /^Stop: /);
   await click('option', /^Don't Sell/);
   await click('button', /^Confirm$/);
   await vi.waitFor(async () => {

@@ -167,7 +167,7 @@ test('a stop order that gets stuck while it opens shows a warning, and can still
   expect(screen.queryByText('sl_pro_order_abnormal')).toBeNull();
   act(() => void vi.advanceTimersByTime(2000));
   screen.getByText('sl_pro_order_abnormal');
-  screen.getByRole('button', { name: 'grid_pro_stop' });
+  screen.getByRole('button', { name: 'grid_pro_stop: BTC/USDT order_stop_limit' });
 });
 
 test('explains a reverse split without a button for a page that the app does not have', async () => {

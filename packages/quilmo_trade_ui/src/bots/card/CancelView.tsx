@@ -19,6 +19,8 @@ export const endTextId = (state: ExchangeOrderStatus): string => {
 
 interface CancelViewProps {
   order: ExchangeOrder;
+  /** Names the bot in the label of the button. */
+  cardTitle: string;
   cancelOrder?: (order: ExchangeOrder) => void;
 }
 
@@ -26,7 +28,7 @@ interface CancelViewProps {
  * The button that stops a running bot. For a bot that has ended, shows its state instead; a tap
  * then explains an error.
  */
-export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
+export const CancelView = ({ order, cardTitle, cancelOrder }: CancelViewProps) => {
   const $st = useStr();
   const { brand, text } = useColours();
   const { id, state, msg, baseDisplay, quote } = order;
@@ -36,6 +38,7 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
     return (
       <CardTextButton
         text={$st('trading_cancelOrder')}
+        label={`${$st('trading_cancelOrder')}: ${cardTitle}`}
         color={brand}
         hitSlop={15}
         onPress={() => cancelOrder?.(order)}

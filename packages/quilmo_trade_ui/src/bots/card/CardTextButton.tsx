@@ -6,6 +6,8 @@ interface CardTextButtonProps {
   text: string;
   color: string;
   fontSize?: number;
+  /** What screen readers read. It must begin with the text. */
+  label?: string;
   hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
@@ -16,6 +18,7 @@ export const CardTextButton = ({
   text,
   color,
   fontSize = 11,
+  label,
   hitSlop = 12,
   style,
   onPress,
@@ -23,6 +26,7 @@ export const CardTextButton = ({
   <Pressable
     {...useHiddenIfCovered()}
     role="button"
+    aria-label={label}
     hitSlop={hitSlop}
     style={({ pressed }) => [style, pressed && styles.pressed]}
     onPress={onPress}

@@ -1,28 +1,18 @@
 import {
   ExchangeOrderSide,
   ExchangeOrderType,
-  GRID_TREND,
   SmartRebalanceSubType,
-  SmartTradeType,
 } from '@kestrelvane/trade_lib';
-import { type Str, useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
+import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { IconCoinMarket } from '../../kit/text/IconCoinMarket';
 import { OrderCardText } from '../../kit/text/OrderCardText';
-import { getOrderTypeDesc } from '../types/orderTexts';
 import { botTypesIcon } from '../types/tradeEnums';
 import { UNKNOWN_FIGURE } from './cardPriced';
+import { cardTitle, type TitleParts } from './cardTitle';
 import { RunningTime, type RunningTimeProps } from './RunningTime';
-
-interface TitleParts {
-  baseDisplay?: string;
-  quote?: string;
-  orderType: ExchangeOrderType;
-  trend?: GRID_TREND;
-  subType?: SmartTradeType | SmartRebalanceSubType;
-}
 
 interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   base: string;
@@ -31,23 +21,6 @@ interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   haveBase?: boolean;
   isLeverage?: boolean;
 }
-
-const cardTitle = (
-  { baseDisplay = '', quote = '', orderType, trend, subType }: TitleParts,
-  $st: Str,
-): string => {
-  // For baskets and smart trades, `baseDisplay` is the complete title of the card.
-  if (orderType === ExchangeOrderType.SR || subType === SmartTradeType.smart_trade) {
-    return baseDisplay;
-  }
-  const name =
-    orderType === ExchangeOrderType.gridFuture
-      ? $st(trend === GRID_TREND.long ? 'grid_future_long' : 'grid_future_short', {
-          coin: baseDisplay,
-        })
-      : getOrderTypeDesc(orderType, $st);
-  return `${baseDisplay}/${quote} ${name}`;
-};
 
 export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
   base,

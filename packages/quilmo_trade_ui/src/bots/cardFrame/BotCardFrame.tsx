@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardBox } from '../card/CardBox';
 import { CardHeader, type CardHeaderProps } from '../card/CardHeader';
+import { CardTitleContext, cardTitle } from '../card/cardTitle';
 import { OrderCardLoadingOverlay } from '../card/OrderCardLoadingOverlay';
 import { GridProOperation, type GridProOperationProps } from '../stop/GridProOperation';
 import { CardContext, useCard } from './CardContext';
@@ -25,11 +26,13 @@ export const BotCardFrame = ({
   const $st = useStr();
   return (
     <CardContext value={card}>
-      <CardBox style={[styles.card, { minHeight }]}>
-        <CardHeader card={card} header={header} tip={tip} />
-        {children}
-        {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
-      </CardBox>
+      <CardTitleContext value={cardTitle({ ...card.exchangeOrder, ...header }, $st)}>
+        <CardBox style={[styles.card, { minHeight }]}>
+          <CardHeader card={card} header={header} tip={tip} />
+          {children}
+          {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
+        </CardBox>
+      </CardTitleContext>
     </CardContext>
   );
 };

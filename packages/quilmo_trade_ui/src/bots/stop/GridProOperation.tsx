@@ -20,6 +20,7 @@ import shareOnDark from '../../resource/images/girdV2kv/grid_pro_share_black.png
 import shareOnLight from '../../resource/images/girdV2kv/grid_pro_share_white.png';
 import releaseOnLight from '../../resource/images/girdV2kv/grid_profit_release_white.png';
 import { CardPricedContext } from '../card/cardPriced';
+import { useStopLabel } from '../card/cardTitle';
 import type { OrderCardProps } from '../card/OrderCardProps';
 import { useStopPicture } from '../card/stopPicture';
 import { GridProfitReleaseWrap } from '../money/moneySheets';
@@ -96,6 +97,7 @@ export const GridProOperation = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
+  const stopLabel = useStopLabel();
   const hiddenIfCovered = useHiddenIfCovered();
   const isPriced = useContext(CardPricedContext);
   const actions = cardActions(order, notTriggeredGrid);
@@ -127,9 +129,7 @@ export const GridProOperation = ({
 
   return (
     <View {...hiddenIfCovered} style={[styles.row, order.isRunning && styles.steady]}>
-      {actions.canStop && (
-        <IconButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={cancel} />
-      )}
+      {actions.canStop && <IconButton name={stopLabel} picture={stopPicture} onPress={cancel} />}
       {actions.isStopping && <StoppingMark />}
       {actions.canShare && onShareClick && (
         <IconButton

@@ -7,6 +7,7 @@ import speedOnDark from '../../../resource/images/girdV2kv/order_close_top_speed
 import speedOnLight from '../../../resource/images/girdV2kv/order_close_top_speed_white.png';
 import { CardVisibleContext } from '../../card/cardClock';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { useStopLabel } from '../../card/cardTitle';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { ProgressPanel } from '../../card/ProgressPanel';
@@ -56,6 +57,7 @@ export const FSAOrderStatusView = ({
   const $st = useStr();
   const theme = useTheme();
   const stopPicture = useStopPicture();
+  const stopLabel = useStopLabel();
   const bot = arbitrageOf(order);
   const isVisible = useContext(CardVisibleContext);
   const { gap } = useBotGap(order, fetchOrderBooks, {
@@ -93,7 +95,7 @@ export const FSAOrderStatusView = ({
             onPress={() => onFSAOrderAction?.({ type: FSAOrderAction.adjustDifferential, order })}
           />
           {canStop && (
-            <RoundButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={stop} />
+            <RoundButton name={`${stopLabel}, ${text}`} picture={stopPicture} onPress={stop} />
           )}
         </View>
       )}

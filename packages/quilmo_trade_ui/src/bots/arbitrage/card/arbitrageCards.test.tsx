@@ -43,14 +43,15 @@ const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
 const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
 
-const cardStop = 'grid_pro_stop';
+const cardStop = 'grid_pro_stop: BTC/USDT arbitrage_sheet_usdt_title';
 /** The buttons beside a step of opening that waits for the price gap. */
-const buttonsOfStep = ['fas_price_diff_contrl', 'grid_pro_stop'];
+const buttonsOfStep = (step: string) => ['fas_price_diff_contrl', `${cardStop}, ${step}`];
+const [opening, growing] = ['fsa_order_open_status_3', 'fsa_order_open_status_4'] as const;
 
 test.each<[data: object, record: object, step: string, buttons: string[]]>([
   [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', []],
-  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', buttonsOfStep],
-  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', buttonsOfStep],
+  [{ status: 'open_position' }, {}, opening, buttonsOfStep(opening)],
+  [{ status: 'adjust_position', ...adding }, {}, growing, buttonsOfStep(growing)],
   [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [cardStop]],
   // While the bot reduces its leverage, the card shows that step instead of the step of opening.
   [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', []],

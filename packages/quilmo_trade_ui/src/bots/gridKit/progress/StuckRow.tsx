@@ -1,7 +1,8 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { useColours, useStr } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { useStopLabel } from '../../card/cardTitle';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import { useStopPicture } from '../../card/stopPicture';
 import { useAskAboutCoins } from '../../stop/useAskAboutCoins';
@@ -14,8 +15,8 @@ interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
 
 export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
   const { textSoft } = useColours();
-  const $st = useStr();
   const picture = useStopPicture();
+  const label = useStopLabel();
   const { ask, isAsking } = useAskAboutCoins(order, tradeApi);
   return (
     <View style={styles.row}>
@@ -24,7 +25,7 @@ export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
       </OrderCardText>
       <Pressable
         role="button"
-        aria-label={$st('grid_pro_stop')}
+        aria-label={label}
         disabled={isAsking}
         hitSlop={8}
         onPress={() => ask(onStop)}

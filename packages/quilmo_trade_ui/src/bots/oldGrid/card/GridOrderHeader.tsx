@@ -24,12 +24,13 @@ export const GridOrderHeader = ({
   // The service leaves out the closing time of some bots: their running time is counted until now.
   const end = closeTimestamp > timestamp ? closeTimestamp : Date.now();
   const icon = isHaveMarketIcon && marketIcon?.(exchange ?? '', 'market', 'small');
+  const title = `${$st('order_grid')} (${baseDisplay}/${quote.toUpperCase()})`;
   return (
     <View style={styles.row}>
       {icon}
       <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
         <OrderCardText fontSize={12} color={text} style={styles.title}>
-          {`${$st('order_grid')} (${baseDisplay}/${quote.toUpperCase()})`}
+          {title}
         </OrderCardText>
         <OrderCardText fontSize={10} color={textSoft} style={styles.time}>
           {isRunning
@@ -37,7 +38,7 @@ export const GridOrderHeader = ({
             : `${dates.year_second(timestamp)} - ${dates.year_second(end)}`}
         </OrderCardText>
       </View>
-      <CancelView order={order} cancelOrder={cancelOrder} />
+      <CancelView order={order} cardTitle={title} cancelOrder={cancelOrder} />
     </View>
   );
 };

@@ -34,15 +34,17 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const isBuying = side === ExchangeOrderSide.buy;
   const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
   const filledPercent = filled_amount ? formatPercent(fractionOf(filled_amount, amount)) : '0%';
+  const name = getOrderTypeDesc(orderType, $st);
+  const pair = ` (${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${base}/${quote})`;
   return (
     <CardBox style={styles.card}>
       <View style={styles.row}>
         {icon}
         <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
           <OrderCardText fontSize={13} color={text} style={styles.bold}>
-            {getOrderTypeDesc(orderType, $st)}
+            {name}
             <OrderCardText fontSize={13} color={isBuying ? rise : fall}>
-              {` (${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${base}/${quote})`}
+              {pair}
             </OrderCardText>
           </OrderCardText>
           <OrderCardText fontSize={10} color={textSoft} numberOfLines={1} style={styles.time}>
@@ -50,7 +52,11 @@ const StopLimitCard = (card: WrappedCardProps) => {
           </OrderCardText>
         </View>
         {state === ExchangeOrderStatus.submitted ? (
-          <TouchableOpacity hitSlop={15} onPress={() => onOrderCancel?.(order)}>
+          <TouchableOpacity
+            aria-label={`${$st('trading_cancelOrder')}: ${name}${pair}`}
+            hitSlop={15}
+            onPress={() => onOrderCancel?.(order)}
+          >
             <OrderCardText fontSize={12} color={brand}>
               {$st('trading_cancelOrder')}
             </OrderCardText>

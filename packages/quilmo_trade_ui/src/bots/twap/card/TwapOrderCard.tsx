@@ -39,15 +39,16 @@ const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }
   const $st = useStr();
   const { text } = useColours();
   const { exchange = '', base, baseDisplay, orderType } = order;
+  const title = `${baseDisplay} ${getOrderTypeDesc(orderType, $st)}`;
   return (
     <View style={styles.header}>
       {isHaveMarketIcon
         ? marketIcon?.(exchange, 'market', 'small')
         : marketIcon?.(base, 'coin', 'small')}
       <OrderCardText fontSize={14} color={text} style={styles.title}>
-        {`${baseDisplay} ${getOrderTypeDesc(orderType, $st)}`}
+        {title}
       </OrderCardText>
-      <CancelView order={order} cancelOrder={onOrderCancel} />
+      <CancelView order={order} cardTitle={title} cancelOrder={onOrderCancel} />
     </View>
   );
 };
