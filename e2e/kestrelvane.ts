@@ -5,6 +5,7 @@ import { launchChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/KestrelvaneDevice';
 import { STEP_TIMEOUT_MS } from './stepTimeout';
+import { translatePage } from './translatePage';
 
 interface Setup {
   /** The folder of the built page in `.cache`; by default that of the app. */
@@ -23,6 +24,8 @@ export interface PhoneOptions {
   dark?: boolean;
   os?: 'android' | 'ios';
   locale?: string;
+  /** Whether the browser translates the page, although the page forbids it. */
+  translated?: boolean;
   /** Matches errors that the test causes on purpose. They don't make it fail. */
   expectedErrors?: RegExp;
 }
@@ -134,6 +137,7 @@ export function useKestrelvane({
     });
     contexts.push(context);
     context.setDefaultTimeout(STEP_TIMEOUT_MS);
+    if (options.translated) await context.addInitScript(translatePage);
     const page = await context.newPage();
     if (slowdown > 1) {
       const devTools = await context.newCDPSession(page);

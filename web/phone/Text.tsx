@@ -1,4 +1,4 @@
-import { type ComponentProps, useLayoutEffect, useRef } from 'react';
+import { type ComponentProps, createElement, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text as WebText } from 'react-native-web';
 
 type TextProps = ComponentProps<typeof WebText>;
@@ -86,7 +86,24 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
   );
 };
 
+const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
+const isEmpty = (child: ReactNode) => child == null || typeof child === 'boolean';
+const wrapText = (child: ReactNode) => (isText(child) ? <span>{child}</span> : child);
+
+/**
+ * Leaves each text alone in its element, so that the page can be translated. A translator replaces
+ * text nodes by elements, and React would go on changing or removing the nodes that it remembers:
+ * texts would stay old, or the page would crash. If an element contains nothing but one text, React
+ * sets the content of the element instead.
+ */
+function separateTexts(children: readonly ReactNode[]): ReactNode[] {
+  const hasOnlyText = children.every((child) => isText(child) || isEmpty(child));
+  if (hasOnlyText) return [children.filter(isText).join('')];
+  return children.map(wrapText);
+}
+
 /** A text that supports `adjustsFontSizeToFit`, which react-native-web lacks. */
-export function Text({ adjustsFontSizeToFit, ...props }: TextProps) {
-  return adjustsFontSizeToFit ? <FittingText {...props} /> : <WebText {...props} />;
+export function Text({ adjustsFontSizeToFit, children, ...props }: TextProps) {
+  const content = Array.isArray(children) ? separateTexts(children) : [children];
+  return createElement(adjustsFontSizeToFit ? FittingText : WebText, props, ...content);
 }

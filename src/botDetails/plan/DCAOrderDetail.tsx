@@ -72,10 +72,10 @@ const DCAOrderDetail = () => {
         renderDetailHeader={() => (
           <PlanHeader
             title={
-              <>
+              <Text>
                 {$st('grid_detail_analyze')}
                 <Text style={{ color: textFaint }}>{`  (${$st('grid_unit')}: ${quote})`}</Text>
-              </>
+              </Text>
             }
             help={{
               name: $st('dca_detail_title'),

@@ -58,9 +58,9 @@ export const TickerInfoView = ({
         <AutoFitText style={[styles.price, colour]}>{price}</AutoFitText>
         <Text style={styles.otherPrice} numberOfLines={1}>
           {notice ?? (
-            <>
+            <Text>
               {otherPrice} <Text style={colour}>{change}</Text>
-            </>
+            </Text>
           )}
         </Text>
       </View>

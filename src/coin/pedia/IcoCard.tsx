@@ -44,13 +44,13 @@ export const IcoCard = ({ info, price }: IcoCardProps) => {
           <Text style={styles.value}>
             {ico_price ? `${stn(SafeDecimal.mul(ico_price, exchangeRate))} ${currency}` : UNKNOWN}
             {gain && (
-              <>
+              <Text>
                 {' ('}
                 <Text style={gain.isNegative() ? styles.fall : styles.rise}>
                   {NumberCommonUtils.toPercent(gain)}
                 </Text>
                 )
-              </>
+              </Text>
             )}
           </Text>
         </PediaFact>

@@ -1,4 +1,4 @@
-import { useStr } from '@kestrelvane/ui_base';
+import { Text, useStr } from '@kestrelvane/ui_base';
 import { useNow } from './cardClock';
 import { UNKNOWN_FIGURE } from './cardPriced';
 import { durationText } from './duration';
@@ -22,8 +22,8 @@ export const RunningTime = ({
   const $st = useStr();
   const now = useNow();
   // Some stopped bots have no closing time, so their running time is unknown.
-  if (!isRunning && !closeTimestamp) return UNKNOWN_FIGURE;
-  if (isRunning && isConditionAndNotTriggered) return $st('lasting_none');
+  if (!isRunning && !closeTimestamp) return <Text>{UNKNOWN_FIGURE}</Text>;
+  if (isRunning && isConditionAndNotTriggered) return <Text>{$st('lasting_none')}</Text>;
   const lasting = (isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp);
-  return `${$st('lasting')} ${durationText(lasting, $st)}`;
+  return <Text>{`${$st('lasting')} ${durationText(lasting, $st)}`}</Text>;
 };

@@ -1,5 +1,5 @@
 import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
-import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, Text, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
@@ -25,9 +25,10 @@ interface GridPlacedOrderItemProps {
  */
 const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);
-  return latest
+  const distance = latest
     ? formatPercent(SafeDecimal.sub(price, latest).div(latest), { plus: true })
     : UNKNOWN_FIGURE;
+  return <Text>{distance}</Text>;
 };
 
 interface HalfProps {

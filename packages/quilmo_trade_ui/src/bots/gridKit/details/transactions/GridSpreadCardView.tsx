@@ -5,7 +5,13 @@ import {
   NumberCommonUtils,
   type SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, type DateFormatter, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import {
+  coloursOf,
+  type DateFormatter,
+  type Str,
+  Text,
+  type ThemeData,
+} from '@kestrelvane/ui_base';
 import { memo, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
@@ -122,7 +128,7 @@ const profitText = (profit: SafeDecimal): string =>
 /** A profit in quote coins, converted into base coins at the latest price. */
 const ProfitInBase = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
-  return latest ? profitText(profit.div(latest)) : UNKNOWN_FIGURE;
+  return <Text>{latest ? profitText(profit.div(latest)) : UNKNOWN_FIGURE}</Text>;
 };
 
 /**
