@@ -251,29 +251,28 @@ describe('without one of its scripts', () => {
   }
   const firstScript = '**/assets/index-*.js';
   const settings = '**/host-config.js';
-  // Without its settings, the app tries to connect to its built-in addresses.
-  const expectedErrors = /Content Security Policy/;
 
-  it.each([firstScript, settings])(
-    'starts completely after %s failed to load once',
-    async (script) => {
-      const { page } = await kestrelvane.open({ expectedErrors });
-      await reopenWithout(page, script, { times: 1 });
-      await page.waitForFunction(() => globalThis.kestrelvaneHost);
-      await page.getByRole('tab').first().waitFor();
-    },
-  );
+  it.each([
+    [firstScript, 1],
+    ['**/*.css', 1],
+    ['**/{first-paint,host-config}.js', 2],
+  ])('starts completely after %s failed to load once', async (files, times) => {
+    const { page } = await kestrelvane.open();
+    await reopenWithout(page, files, { times });
+    await page.getByRole('tab', { name: 'CoinCap' }).tap();
+    await page.getByText('Bitcoin', { exact: true }).tap();
+  });
 
-  it('starts without settings if they are missing for good', async () => {
-    const { page } = await kestrelvane.open({ expectedErrors });
-    const loads = await reopenWithout(page, settings);
-    await expect.poll(() => loads.length).toBe(2);
+  it('starts without settings if the server has none', async () => {
+    // The app then connects to its built-in addresses.
+    const { page } = await kestrelvane.open({ expectedErrors: /Content Security Policy/ });
+    await page.route(settings, (route) => route.fulfill({ status: 404 }));
+    await page.reload();
     await page.getByRole('tab').first().waitFor();
-    await page.waitForTimeout(1000);
-    expect(loads).toHaveLength(2);
   });
 
   it("stays open without another site's script that the browser blocks", async () => {
+    const expectedErrors = /Content Security Policy/;
     const { page } = await kestrelvane.open({ expectedErrors });
     const loads = recordLoads(page);
     const url = 'https://scanner.example/script.js';

@@ -1,5 +1,5 @@
-// Runs before the page is first drawn. Sets its theme and scale, and reloads the page when one of its
-// scripts is missing.
+// Runs before the page is first drawn. Sets its theme and scale, and reloads the page when it is
+// incomplete.
 
 try {
   // web/native/KVMeModule.ts stores the switch under this name.
@@ -33,19 +33,17 @@ async function reloadPage() {
   location.reload();
 }
 
-// Reloads the page when its settings or its first script could not be loaded: browsers never request
-// them again.
+// Reloads the page when its first script or its styles could not be loaded. Browsers never request them
+// again, and without them the app doesn't start, or is blank. web/main.ts looks after its settings.
 window.addEventListener(
   'error',
   ({ target }) => {
-    const isSettings = target.matches?.('script[src="/host-config.js"]');
-    // Ignores all other scripts. Proxies, virus scanners and extensions add some to the page, which
-    // its content policy blocks each time.
-    if (!isSettings && !target.matches?.('script[type="module"][src^="/"]')) return;
-    if (!window.name) reloadPage();
-    // Never reloads a second time for the settings: the app also runs without them, and would lose
-    // typed text each minute.
-    else if (!isSettings) setTimeout(reloadPage, 60_000);
+    // Ignores all others. Proxies, virus scanners and extensions add some to the page, which its
+    // content policy blocks each time.
+    const isOwn = target.matches?.(
+      'script[type="module"][src^="/"], link[rel="stylesheet"][href^="/"]',
+    );
+    if (isOwn) setTimeout(reloadPage, window.name ? 60_000 : 0);
   },
   true,
 );

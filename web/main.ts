@@ -1,6 +1,7 @@
 import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { needsFrame, showInFrame } from './frame';
 import { recoverMissingParts } from './missingParts';
+import { loadMissingSettings } from './missingSettings';
 import { loadOwnLanguage } from './ownLanguage';
 import { removeStartSign } from './startSign';
 
@@ -19,7 +20,8 @@ removeStartSign(root);
 
 if (needsFrame()) showInFrame(root);
 else {
-  loadOwnLanguage()
+  loadMissingSettings()
+    .then(loadOwnLanguage)
     .then(() => loadWithRetry(loadApp))
     .then(({ startPhone }) => startPhone(root));
 }

@@ -1,0 +1,17 @@
+import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
+
+const ADDRESS = '/host-config.js';
+
+/**
+ * Loads the settings of the page's server if the page could not. The app needs them from its start on:
+ * without them, it would ask its built-in servers. It starts without them only if the server has none.
+ */
+export async function loadMissingSettings(): Promise<void> {
+  if (globalThis.kestrelvaneHost) return;
+  await loadWithRetry(async () => {
+    const { status } = await fetch(ADDRESS);
+    if (status >= 500) throw new Error(`The server answers ${status}`);
+    // The address must be new: some browsers never import one again that has failed.
+    await import(/* @vite-ignore */ `${ADDRESS}?${Date.now()}`).catch(() => {});
+  });
+}
