@@ -222,12 +222,30 @@ it('has room for the chart and the bot drawer if it starts in a low window', asy
   await expect.poll(async () => (await chart.boundingBox())?.height).toBeGreaterThan(230);
 });
 
+const coinLink = encodeURIComponent(
+  'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance',
+);
+
+it('opens a link again if the page reloads by itself, but not once the user has left it', async () => {
+  const { page } = await kestrelvane.open({ path: `?link=${coinLink}` });
+  const coin = page.getByText('Money Flow');
+  await coin.waitFor();
+  await page.reload();
+  await coin.waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await coin.waitFor({ state: 'detached' });
+  await page.reload();
+  await page.getByRole('tab').first().waitFor();
+  // A link opens its page a second after the start.
+  await page.waitForTimeout(2000);
+  expect(await coin.count()).toBe(0);
+});
+
 it('opens a link only once in a wide window, too', async () => {
   const { page } = await kestrelvane.open();
   const home = page.url();
   await page.setViewportSize({ width: 1280, height: 900 });
-  const coin = 'https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance';
-  await page.goto(`${home}?link=${encodeURIComponent(coin)}`);
+  await page.goto(`${home}?link=${coinLink}`);
   await page.frameLocator('iframe').getByText('Money Flow').waitFor();
   // A reload opens this address again.
   expect(page.url()).toBe(home);

@@ -1,4 +1,4 @@
-import { takeLink } from './takeLink';
+import { removeLink } from './pageLink';
 
 /** The size of the simulated phone, in pixels. */
 const PHONE = { width: 390, height: 844 };
@@ -23,7 +23,7 @@ export function showInFrame(root: HTMLElement): void {
   frame.title = 'Kestrelvane';
   frame.src = location.href;
   // The app in the frame opens the link: another load of this page must not open it again.
-  takeLink();
+  removeLink();
   frame.className = 'phone-frame';
   frame.style.width = `${PHONE.width}px`;
   frame.style.height = `${PHONE.height}px`;
