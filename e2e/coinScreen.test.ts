@@ -137,10 +137,15 @@ it('shows current prices of all exchanges when the app returns to the foreground
   await page.getByText('95,000.00USDT').first().waitFor();
 });
 
-it('opens although the script of the chart fails to load, and shows the chart after a retry', async () => {
+it('opens although the script of the chart fails to load, and shows a spinner until the chart has loaded', async () => {
   const { page } = await app.open();
-  await page.route('**/KlineChart*.js', (route) => route.abort(), { times: 1 });
+  const chartScript = '**/KlineChart*.js';
+  await page.route(chartScript, (route) => route.abort());
   await showPair(page, 'BTC');
+  // The list below the chart has loaded, and has no spinner any more.
+  await page.getByText(/^Binance /).waitFor();
+  await expect.poll(() => page.getByRole('progressbar').count()).toBe(1);
+  await page.unroute(chartScript);
   await waitOrReopen(chartOf(page), () => showPair(page, 'BTC'));
 });
 

@@ -60,6 +60,7 @@ test('turns the camera off when the user leaves before the part that reads codes
   );
   const video = page.locator('video');
   await expect.poll(() => video.evaluate((view: HTMLVideoElement) => view.videoWidth)).toBe(640);
+  await page.getByRole('progressbar').waitFor();
   const stream = await video.evaluateHandle((view: HTMLVideoElement) => view.srcObject);
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await video.waitFor({ state: 'detached' });

@@ -337,8 +337,8 @@ it('opens a screen that could not load offline as soon as the connection is back
   await waitOrReopen(page.getByText('Currency setting'), () => settings.tap());
 });
 
-it('opens a sheet later if its script fails to load at first', async () => {
-  const { page } = await kestrelvane.open();
+it('explains why a sheet is still loading, and opens it later', async () => {
+  const { page, device } = await kestrelvane.open();
   await page.route('**/BottomSheet*.js', (route) => route.abort());
   await page.reload();
   const openSheet = async () => {
@@ -347,8 +347,12 @@ it('opens a sheet later if its script fails to load at first', async () => {
     await page.getByText('Email', { exact: true }).tap();
   };
   await openSheet();
-  await page.waitForTimeout(500);
-  await page.getByRole('heading', { name: 'Sign in' }).waitFor();
+  const explanation = page.getByText('No answer yet. Please check your network. We keep trying.');
+  await explanation.waitFor();
+  // The back key closes only the sheet.
+  await device((phone) => phone.back());
+  await explanation.waitFor({ state: 'detached' });
+  await page.getByText('Email', { exact: true }).tap();
   await page.unroute('**/BottomSheet*.js');
   await waitOrReopen(page.getByText('With phone number'), openSheet);
 });

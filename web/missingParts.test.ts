@@ -1,4 +1,4 @@
-import { loadInAdvance } from '@kestrelvane/ui_base';
+import { loadForScreen } from '@kestrelvane/ui_base';
 import { fireEvent } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it, test, vi } from 'vitest';
 import { recoverMissingParts, setReloadNotice } from './missingParts';
@@ -11,9 +11,15 @@ const importOfPart = 'https://app.test/assets/list-1.js';
 
 const reload = vi.fn();
 const showNotice = vi.fn();
+/** Makes the browser give up the part: it never requests it again. */
+const giveUpPart = () =>
+  vi.doMock(part, () => {
+    throw new TypeError('Failed to fetch');
+  });
 let missingScript: string | undefined;
 let secondsSinceReload = 60;
-let isOpened = true;
+const spinner = document.createElement('div');
+spinner.role = 'progressbar';
 
 beforeAll(() => {
   vi.stubGlobal('location', { pathname: '/', reload });
@@ -26,18 +32,22 @@ beforeAll(() => {
   const extension = '<script type="module" src="moz-extension://wallet/page.js"></script>';
   const preload = `<link rel="modulepreload" href="${importOfPart}">`;
   document.body.innerHTML = extension + page + preload;
+  document.body.append(spinner);
+  // The simulated page gives no element a size.
+  vi.spyOn(spinner, 'getClientRects').mockReturnValue([new DOMRect()] as never);
   window.name = 'reloaded';
+  giveUpPart();
   setReloadNotice(showNotice);
   recoverMissingParts();
 });
 
 afterEach(() => vi.clearAllMocks());
 
-/** Reports the part as missing. The test can't import it either, like a browser that has given it up. */
+/** Reports the part as missing. */
 async function failToLoadPart() {
   const payload = new TypeError(`Failed to fetch dynamically imported module: ${part}`);
   window.dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload }));
-  if (!isOpened) await expect(loadInAdvance(() => Promise.reject(payload))).rejects.toBe(payload);
+  void loadForScreen(vi.fn(async () => {}).mockRejectedValueOnce(payload));
   await new Promise((done) => {
     setTimeout(done, 50);
   });
@@ -62,19 +72,11 @@ test.each<[when: string, begin: () => void, end: () => void]>([
       missingScript = undefined;
     },
   ],
+  ['the browser requests the part again', () => vi.doMock(part, () => ({})), giveUpPart],
   [
-    'the browser requests the part again',
-    () => vi.doMock(part, () => ({})),
-    () => vi.doUnmock(part),
-  ],
-  [
-    'the user has not opened the part',
-    () => {
-      isOpened = false;
-    },
-    () => {
-      isOpened = true;
-    },
+    'the user has left the part, or never opened it',
+    () => spinner.remove(),
+    () => document.body.append(spinner),
   ],
   ['a request blocks the screen', () => showProgress('busy', '', 'clear'), hideProgress],
   [
@@ -100,17 +102,15 @@ test.each<[when: string, begin: () => void, end: () => void]>([
   },
 );
 
-it('asks the user to reload the page while it contains typed text, once for each press', async () => {
+it('asks the user to reload the page while it contains typed text', async () => {
   for (const tag of ['input', 'textarea']) {
     const field = document.createElement(tag);
-    document.body.append(field);
+    const emptied = document.createElement('input');
+    document.body.append(field, emptied);
     fireEvent.input(field, { target: { value: 'A note' } });
-    for (const notices of [1, 2]) {
-      fireEvent.click(document.body);
-      await failToLoadPart();
-      await failToLoadPart();
-      expect(showNotice, tag).toHaveBeenCalledTimes(notices);
-    }
+    fireEvent.input(emptied, { target: { value: '' } });
+    await failToLoadPart();
+    expect(showNotice, tag).toHaveBeenCalledOnce();
     expect(reload, tag).not.toHaveBeenCalled();
     field.remove();
     showNotice.mockClear();

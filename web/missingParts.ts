@@ -1,4 +1,4 @@
-import { isFailureInAdvance } from '@kestrelvane/ui_base/src/loadWithRetry';
+import { isScreenFailure } from '@kestrelvane/ui_base/src/loadWithRetry';
 
 declare global {
   interface WindowEventMap {
@@ -16,12 +16,19 @@ const MIN_RELOAD_INTERVAL_MS = 60_000;
 /** How long to wait for the server's page: a dead connection may never report an error. */
 const TIMEOUT_MS = 10_000;
 
-type TextField = HTMLInputElement | HTMLTextAreaElement;
-
-let lastTypedField: TextField | undefined;
+const typedFields = new WeakSet<EventTarget>();
 
 /** Whether a reload would delete what the user has typed. */
-const hasTypedText = () => Boolean(lastTypedField?.isConnected && lastTypedField.value);
+const hasTypedText = () =>
+  Array.from(
+    document.querySelectorAll<HTMLInputElement>('input:not([type="checkbox"]), textarea'),
+  ).some((field) => typedFields.has(field) && field.value);
+
+/** Whether the user sees a spinner. Hidden tabs have no size, and hidden pages are `aria-hidden`. */
+const isWaiting = () =>
+  Array.from(document.querySelectorAll('[role="progressbar"]')).some(
+    (spinner) => spinner.getClientRects().length > 0 && !spinner.closest('[aria-hidden="true"]'),
+  );
 
 /**
  * What the user must see to its end, or they would be in doubt about an order: the progress overlay
@@ -117,16 +124,17 @@ export function recoverMissingParts(): void {
   // The window keeps its name during a reload, also during one by public/first-paint.js.
   const wasReloaded = window.name !== '';
   window.name = '';
-  // The app requests the part every few seconds, but the user needs the notice only once for each
-  // press.
-  let hasNotice = false;
 
   window.addEventListener('vite:preloadError', async ({ payload }) => {
-    if (!(await isReloadNeeded(payload)) || isFailureInAdvance(payload)) return;
+    // Wait until `loadForScreen` has received the failure, too.
+    await new Promise((done) => {
+      setTimeout(done);
+    });
+    if (isScreenFailure(payload) && !isWaiting()) return;
+    if (!(await isReloadNeeded(payload))) return;
     if (document.querySelector(UNINTERRUPTED)) return;
     if (hasTypedText()) {
-      if (!hasNotice) showReloadNotice();
-      hasNotice = true;
+      showReloadNotice();
       return;
     }
     if (wasReloaded && performance.now() < MIN_RELOAD_INTERVAL_MS) return;
@@ -134,17 +142,9 @@ export function recoverMissingParts(): void {
     location.reload();
   });
   window.addEventListener(
-    'click',
-    () => {
-      hasNotice = false;
-    },
-    true,
-  );
-  window.addEventListener(
     'input',
     ({ target }) => {
-      const isField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
-      if (isField && target.type !== 'checkbox') lastTypedField = target;
+      if (target) typedFields.add(target);
     },
     true,
   );

@@ -1,4 +1,4 @@
-import { loadWithRetry } from '@kestrelvane/ui_base';
+import { loadForScreen } from '@kestrelvane/ui_base';
 import { type ComponentType, lazy } from 'react';
 import { showToast } from '../device/nativeHelpers';
 import i18n from '../messages/I18nWrapper';
@@ -10,4 +10,4 @@ const showNetworkError = () => showToast(i18n.strings('network_error_retry_later
  * can go back.
  */
 export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
-  lazy(() => loadWithRetry(load, showNetworkError));
+  lazy(() => loadForScreen(load, showNetworkError));

@@ -1,5 +1,5 @@
 import { preloadSheets } from '@kestrelvane/quilmo_trade_ui';
-import { loadInAdvance } from '@kestrelvane/ui_base';
+import { loadForScreen } from '@kestrelvane/ui_base';
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
@@ -36,10 +36,10 @@ const loadAccountPage = () => import('../account/AccountPage');
 
 /** Loads all tabs and sheets in advance, so that each of them opens at once on the first tap. */
 export async function preloadTabs(): Promise<void> {
-  await Promise.allSettled([
-    loadInAdvance(loadWatchlistPage),
-    loadInAdvance(loadTradePage),
-    loadInAdvance(loadAccountPage),
+  await Promise.all([
+    loadForScreen(loadWatchlistPage),
+    loadForScreen(loadTradePage),
+    loadForScreen(loadAccountPage),
   ]);
   await preloadSheets();
 }

@@ -2,7 +2,7 @@ export { BaseProvider, BaseProvider as ReactBaseProvider } from './BaseProvider'
 export { DateFormatter } from './dates/DateFormatter';
 export { DateFormatterContext, useDateFormatter } from './dates/DateFormatterContext';
 export { DateFormatterType } from './dates/DateFormatterType';
-export { loadInAdvance, loadWithRetry } from './loadWithRetry';
+export { loadForScreen, loadWithRetry } from './loadWithRetry';
 export { LocaleContext, useLocale, useNumberFormat, useStn, useStr } from './locale/LocaleContext';
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { DigitOptions, Figure, NumberFormat, Stn } from './locale/numberFormatter';

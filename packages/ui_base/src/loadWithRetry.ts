@@ -20,17 +20,25 @@ export async function loadWithRetry<Part>(
   }
 }
 
-const failuresInAdvance = new WeakSet<object>();
+const screenFailures = new WeakSet<object>();
 
-/** Whether an error is the failure of `loadInAdvance`. */
-export const isFailureInAdvance = (error: object): boolean => failuresInAdvance.has(error);
+/** Whether an error is a failure of `loadForScreen`. */
+export const isScreenFailure = (error: object): boolean => screenFailures.has(error);
 
 /**
- * Loads a part of the app before the user opens it. Some browsers must reload the page for a part
- * that fails to load: they do so only for parts that the user has opened.
+ * Like `loadWithRetry`, for a part of the screen that shows a spinner while it loads. Some browsers
+ * must reload the page for a part that fails to load: for these parts, they do so only while a spinner
+ * is visible, not if one loads in advance or the user has left it.
  */
-export const loadInAdvance = <Part>(load: () => Promise<Part>): Promise<Part> =>
-  load().catch((error) => {
-    failuresInAdvance.add(error);
-    throw error;
-  });
+export const loadForScreen = <Part>(
+  load: () => Promise<Part>,
+  onFirstFailure?: () => void,
+): Promise<Part> =>
+  loadWithRetry(
+    () =>
+      load().catch((error) => {
+        screenFailures.add(error);
+        throw error;
+      }),
+    onFirstFailure,
+  );

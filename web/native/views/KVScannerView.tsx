@@ -1,7 +1,8 @@
-import { loadWithRetry } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui/src/kit/feedback/LoadingView';
+import { loadForScreen } from '@kestrelvane/ui_base';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ViewProps } from 'react-native';
-import { View } from 'react-native-web';
+import { StyleSheet, View } from 'react-native-web';
 import { permissions } from '../Permissions';
 import { watchForCodes } from '../scannedCodes';
 
@@ -33,6 +34,7 @@ async function openCamera(): Promise<MediaStream> {
 /** Shows the camera's picture and reads QR codes. */
 export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
   const picture = useRef<HTMLVideoElement>(null);
+  const [isLoading, setLoading] = useState(false);
   const read = useEffectEvent((data: string) => onReadCode?.({ nativeEvent: { data } }));
   const fail = useEffectEvent((reason: Failure) => onFailure?.({ nativeEvent: { reason } }));
 
@@ -54,14 +56,16 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
 
     async function start() {
       if (!video || !context) return;
-      const codeReader = loadWithRetry(() => import('jsqr'));
+      const codeReader = loadForScreen(() => import('jsqr'));
       stream = await openCamera();
       // Closes the camera if the user has left the page while the browser asked for the permission.
       if (isClosed) return close();
       video.srcObject = stream;
 
+      setLoading(true);
       const { default: findCode } = await codeReader;
       if (isClosed) return;
+      setLoading(false);
 
       const search = () => {
         const { videoWidth, videoHeight } = video;
@@ -97,6 +101,12 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
         playsInline
         style={{ width: '100%', height: '100%', objectFit: 'cover' }}
       />
+      {isLoading && <LoadingView color="#FFFFFF" style={styles.spinner} />}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Darkens the picture as long as nothing looks for codes in it.
+  spinner: { ...StyleSheet.absoluteFill, backgroundColor: '#000000AA' },
+});

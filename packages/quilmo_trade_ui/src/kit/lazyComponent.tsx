@@ -1,4 +1,4 @@
-import { loadWithRetry } from '@kestrelvane/ui_base';
+import { loadForScreen } from '@kestrelvane/ui_base';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { LoadingView } from './feedback/LoadingView';
 
@@ -10,7 +10,7 @@ export const lazyComponent = <Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): ComponentType<Props> => {
   const LoadedComponent = lazy<ComponentType<Props>>(() =>
-    loadWithRetry(async () => ({ default: await load() })),
+    loadForScreen(async () => ({ default: await load() })),
   );
   return (props: Props) => (
     <Suspense fallback={<LoadingView />}>

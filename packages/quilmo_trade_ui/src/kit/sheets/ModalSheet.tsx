@@ -1,19 +1,30 @@
-import { loadInAdvance, loadWithRetry } from '@kestrelvane/ui_base';
-import { lazy, type ReactNode, Suspense, useLayoutEffect, useState } from 'react';
+import { loadForScreen, useColours } from '@kestrelvane/ui_base';
+import {
+  lazy,
+  type ReactNode,
+  Suspense,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingView } from '../feedback/LoadingView';
 import { shieldTaps } from '../widgets/ClosingShield';
 import { ModalFocus } from '../widgets/ScreenLayer';
+import { BackPressSheetContainer } from './BackPressSheetContainer';
 import type { BottomSheetProps } from './BottomSheet';
 
 // The sheet library is only loaded when it is needed: with its gestures and animations it is half
 // as large as the rest of the first script, and no sheet is open at first.
-const loadBottomSheet = () => import('./BottomSheet');
-const BottomSheet = lazy(() => loadWithRetry(loadBottomSheet));
+const loadBottomSheet = () => loadForScreen(() => import('./BottomSheet'));
+const BottomSheet = lazy(loadBottomSheet);
 
 /**
  * Loads the sheet library in advance, so that the first sheet opens at once, even without a
  * connection.
  */
-export const preloadSheets = () => loadWithRetry(() => loadInAdvance(loadBottomSheet));
+export const preloadSheets = loadBottomSheet;
 
 export type { SnapPoint } from './BottomSheet';
 
@@ -40,6 +51,29 @@ const nextSheet = (sheet: Sheet, open: boolean, content: ReactNode): Sheet => {
     : { ...sheet, phase: 'open', content };
 };
 
+/** Stands for the sheet until its library has loaded. The back key closes it, too. */
+const LoadingSheet = ({
+  open,
+  backdrop,
+  onClosed,
+}: Pick<BottomSheetProps, 'open' | 'backdrop' | 'onClosed'>) => {
+  const { surface } = useColours();
+  const reportClosed = useEffectEvent(onClosed);
+  useEffect(() => {
+    if (!open) reportClosed();
+  }, [open]);
+  return (
+    <View style={styles.screen}>
+      {backdrop}
+      <View style={[styles.sheet, { backgroundColor: surface }]}>
+        <BackPressSheetContainer>
+          <LoadingView />
+        </BackPressSheetContainer>
+      </View>
+    </View>
+  );
+};
+
 /**
  * A sheet above everything that its parent renders before it. While the sheet slides away, it keeps
  * showing its last content. If `open` becomes true again meanwhile, a new sheet opens afterwards.
@@ -58,24 +92,34 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
 
   if (sheet.phase === 'absent') return null;
 
+  const isOpen = sheet.phase === 'open';
+  const handleClosed = () => {
+    // Makes up for a missing call: the library doesn't report the closing when the user pushes the
+    // sheet down while it is still opening.
+    if (isOpen) onClosing?.();
+    setSheet({ number: sheet.number + 1, phase: 'absent' });
+    onClosed?.();
+  };
+
   return (
-    <Suspense>
+    <Suspense
+      fallback={<LoadingSheet open={isOpen} backdrop={props.backdrop} onClosed={handleClosed} />}
+    >
       <BottomSheet
         {...props}
         key={sheet.number}
-        open={sheet.phase === 'open'}
+        open={isOpen}
         onClosing={onClosing}
-        onClosed={() => {
-          // Makes up for a missing call: the library doesn't report the closing when the user
-          // pushes the sheet down while it is still opening.
-          if (sheet.phase === 'open') onClosing?.();
-          setSheet({ number: sheet.number + 1, phase: 'absent' });
-          onClosed?.();
-        }}
+        onClosed={handleClosed}
       >
         {sheet.content}
       </BottomSheet>
-      {sheet.phase === 'open' && <ModalFocus />}
+      {isOpen && <ModalFocus />}
     </Suspense>
   );
 };
+
+const styles = StyleSheet.create({
+  screen: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: { height: 200, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+});
