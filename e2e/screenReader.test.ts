@@ -100,6 +100,12 @@ test('reads the title of a page that opens, and then the control that opened it'
   await tab(page, 'Watchlist').tap();
   await button(page, 'Search coins').tap();
   await expectFocus('textbox BTC USDT Binance');
+  await page.keyboard.type('btc');
+  // Visible only while the user types. It must stay when it takes the focus.
+  await page.keyboard.press('Tab');
+  await expectFocus('button Delete');
+  await page.keyboard.press('Enter');
+  await expectFocus('textbox BTC USDT Binance');
   await page.keyboard.type('sol');
   await button(page, /^SOL\/USDT\s*Binance/).tap();
   await expectFocus('button SOL/USDT(Binance)');

@@ -10,6 +10,7 @@ import { Image, StyleSheet } from 'react-native';
 import clearPicture from '../../resource/images/clear_button.png';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { FieldArea } from './FieldArea';
+import { useFocusWithin } from './useFocusWithin';
 
 export interface ClearButtonTextInputHandle {
   /** Empties the field and calls `onChangeText`. */
@@ -42,12 +43,14 @@ export const ClearButtonTextInput = ({
   const field = useRef<TextInputHandle>(null);
   const [text, setText] = useState('');
   const [hasInput, setHasInput] = useState(false);
-  const [isEditing, setEditing] = useState(false);
+  const editing = useFocusWithin();
 
   const clear = () => {
     setText('');
     setHasInput(false);
     onChangeText?.('');
+    // The button disappears, and may have taken the focus from the field.
+    if (editing.isFocused) field.current?.focus();
   };
 
   useImperativeHandle(ref, () => ({
@@ -81,20 +84,22 @@ export const ClearButtonTextInput = ({
         onChangeText={onChangeText}
         onFocus={(event) => {
           onFocus?.(event);
-          setEditing(true);
+          editing.onFocus();
         }}
         onBlur={(event) => {
           onBlur?.(event);
-          setEditing(false);
+          editing.onBlur();
         }}
         style={[styles.field, style]}
       />
-      {hasInput && (isEditing || !clearWhileEditing) && (
+      {hasInput && (editing.isFocused || !clearWhileEditing) && (
         <TouchableOpacity
           // Leaves the focus in the text field when the clear button is pressed. If the field lost
           // it, `clearWhileEditing` would remove the button before the press has ended.
           useGesture
           onPress={clear}
+          onFocus={editing.onFocus}
+          onBlur={editing.onBlur}
           aria-label={str('grid_detail_delete')}
           hitSlop={12}
           style={styles.button}

@@ -12,7 +12,14 @@ export interface HelpTip {
   enter: string;
 }
 
-export const HelpBadge = ({ tip: { title, content, enter } }: { tip: HelpTip }) => {
+interface HelpBadgeProps {
+  tip: HelpTip;
+  onFocus: () => void;
+  onBlur: () => void;
+}
+
+export const HelpBadge = ({ tip, onFocus, onBlur }: HelpBadgeProps) => {
+  const { title, content, enter } = tip;
   const $st = useStr();
   const theme = useTheme();
   const explain = () => {
@@ -24,6 +31,8 @@ export const HelpBadge = ({ tip: { title, content, enter } }: { tip: HelpTip }) 
       testID="label_input_tagView_tip"
       useGesture
       onPress={explain}
+      onFocus={onFocus}
+      onBlur={onBlur}
       aria-label={`${$st('help')}: ${title}`}
       hitSlop={{ top: 3, right: 7, bottom: 3, left: 7 }}
       style={styles.touch}

@@ -6,6 +6,7 @@ import { HelpBadge, type HelpTip } from './HelpBadge';
 import { NumberInput } from './NumberInput';
 import { type QuickFillTag, QuickFillTags } from './QuickFillTags';
 import { StepBar } from './StepBar';
+import { useFocusWithin } from './useFocusWithin';
 import { useOwnText } from './useOwnText';
 
 export interface LabelInputProps {
@@ -67,7 +68,7 @@ export const LabelInput = ({
   onBlur,
 }: LabelInputProps) => {
   const [text, setText] = useOwnText(value);
-  const [isFocused, setFocused] = useState(false);
+  const editing = useFocusWithin();
   const [fieldWidth, setFieldWidth] = useState<number>();
   const lineColour = tintColor ?? borderColor;
   const isLow = size === 'default';
@@ -92,11 +93,11 @@ export const LabelInput = ({
         supportNegative={supportNegative}
         autoFocus={autoFocus}
         onFocus={() => {
-          setFocused(true);
+          editing.onFocus();
           onFocus?.();
         }}
         onBlur={() => {
-          setFocused(false);
+          editing.onBlur();
           onBlur?.();
         }}
         style={[styles.field, tag.length > 1 && styles.besideTags]}
@@ -121,7 +122,7 @@ export const LabelInput = ({
       {label ? (
         <FloatingLabel
           text={label}
-          isRaised={isFocused || text !== ''}
+          isRaised={editing.isFocused || text !== ''}
           restingTop={isLow ? 8 : 14}
           restingWidth={fieldWidth}
           side={labelPosition}
@@ -135,7 +136,9 @@ export const LabelInput = ({
       {tag.length > 0 && (
         <QuickFillTags tags={tag} style={tagWrapStyle} onSelect={onSelectTagIndex} />
       )}
-      {tag.length === 0 && tip && isFocused && <HelpBadge tip={tip} />}
+      {tag.length === 0 && tip && editing.isFocused && (
+        <HelpBadge tip={tip} onFocus={editing.onFocus} onBlur={editing.onBlur} />
+      )}
       {renderSuffixView?.()}
     </View>
   );
