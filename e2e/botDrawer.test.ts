@@ -47,7 +47,7 @@ it('keeps a half-filled form when the drawer is pulled down, and goes back by th
   const back = () => device((phone) => phone.back());
   await openForm(page);
   // Drag the drawer down by its title, which is a part of the header.
-  await dragBy(button(page, 'Grid Trading Bot'), { x: 0, y: 300 });
+  await dragBy(button(page, /^Grid Trading Bot, /), { x: 0, y: 300 });
   await investment(page).waitFor({ state: 'hidden' });
   await createBot(page).tap();
   await expect.poll(() => investment(page).inputValue()).toBe('345');

@@ -50,7 +50,8 @@ test('finds either the page or the form for a new bot, so that nobody creates a 
   await button(page, /^Create bot \(/).tap();
   await expectFocus('heading Create bot');
   await button(page, /^Grid Trading Bot/).tap();
-  await expectFocus('button Grid Trading Bot');
+  // Above the form, only others see which pair and key the bot will use.
+  await expectFocus('button Grid Trading Bot, BTC/USDT, Kucoin(Spot)');
   await expect.poll(readAll).toContain(inForm);
   const form = await readAll();
   expect(form).not.toContain(onPage);
@@ -70,7 +71,7 @@ test('leaves the ranks when a bot is copied, and finds the selected tab when the
   await tab(page, 'Trade').tap();
   await tab(page, 'Rank').tap();
   await button(page, /deep_current/).tap();
-  await expectFocus('button Grid Trading Bot');
+  await expectFocus('button Grid Trading Bot, BTC/USDT, Kucoin(Spot)');
   await expect.poll(readAll).toContain('button Create');
   expect((await readAll()).filter((text) => /deep_current|Top gainers/.test(text))).toEqual([]);
   await device((phone) => phone.back());

@@ -1,7 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { toDisplayName } from '../keys/keyInfoList';
 import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
@@ -9,6 +8,7 @@ import { getStore } from '../store/dispatch';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { DropDownButton } from '../widgets/DropDownButton';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import { selectionNames } from './selectionNames';
 import { selectPair } from './selectPair';
 
 interface TradeSelectViewProps {
@@ -43,19 +43,19 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
     navigation.navigate(AppRouterName.SymbolPick, params);
   };
 
-  const market = str(isFuture ? 'trade_perpetual_title' : 'trade_spot_title');
+  const { pair, key } = selectionNames(selected, str);
   return (
     <View style={styles.row}>
       <View style={styles.chip}>
         <DropDownButton
-          title={`${symbol.baseDisplay}/${symbol.quote}`}
+          title={pair}
           iconView={<IconCoinMarket target={symbol.baseDisplay} size={18} />}
           onPress={pickSymbol}
         />
       </View>
       <View style={styles.chip}>
         <DropDownButton
-          title={`${toDisplayName(keyInfo)}(${market})`}
+          title={key}
           iconView={<IconCoinMarket type="market" target={exchange} size={18} />}
           onPress={() => navigation.navigate(AppRouterName.ChooseExchange, { from })}
         />

@@ -8,7 +8,9 @@ import { LocalStorageKey } from '../../../device/storageKeys';
 import backIcon from '../../../images/icon/ic_header_back.png';
 import tutorialIcon from '../../../images/icon/ic_tutorial.png';
 import { AppRouterName } from '../../../navigation/routeNames';
+import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { useBooleanValue } from '../../../widgets/storageHooks';
+import { selectionNames } from '../../selectionNames';
 import type { BotMenuItem } from '../menu/botMenu';
 
 /**
@@ -30,6 +32,12 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
   const { orderType, title, tutorialUrl } = item;
   const [isTutorialNew, setTutorialNew] = useIsTutorialNew(orderType);
 
+  // Screen readers can't reach the part of the page above the drawer, which shows the pair and the
+  // key that the bot will use.
+  const selected = useTradeSelectedInfo();
+  const { pair, key } = selected ? selectionNames(selected, str) : {};
+  const label = [title, pair, key].filter(Boolean).join(', ');
+
   const backButton = useRef<View>(null);
   // The form has replaced the menu, which hides the pressed button from screen readers.
   useLayoutEffect(() => (backButton.current ? moveFocusInto(backButton.current) : undefined), []);
@@ -41,7 +49,13 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
 
   return (
     <View style={styles.row}>
-      <Pressable ref={backButton} style={styles.back} role="button" onPress={goBack}>
+      <Pressable
+        ref={backButton}
+        style={styles.back}
+        role="button"
+        aria-label={label}
+        onPress={goBack}
+      >
         <Image source={backIcon} style={styles.icon} tintColor={colorTextAccent} />
         <Text style={[styles.title, { color: colorTextAccent }]} role="heading" numberOfLines={1}>
           {title}
