@@ -36,11 +36,11 @@ const open = (stopped = order, tradeApi = {}) =>
     />,
     messages,
   );
-const press = (name: string) => act(async () => void fireEvent.click(screen.getByLabelText(name)));
+const press = (name: RegExp) => act(async () => void fireEvent.click(screen.getByLabelText(name)));
 
 test('the reason why a bot can not be restarted is not replaced by a general error', async () => {
   open();
-  await press('Recover');
+  await press(/^Recover/);
   expect(screen.getByText('not support recover')).toBeTruthy();
   expect(screen.queryByText('Failed to recover')).toBeNull();
 });
@@ -50,15 +50,15 @@ test('a network error is shown in the language of the user', async () => {
   const services = { getSymbolInfoObservable: () => lost, queryRestSymbolTicker: () => lost };
   const stopped = { ...order, orderType: 'aip', exchangeAIPOrder: { canRetry: true } };
   open(stopped as ExchangeOrder, services);
-  await press('Recover');
+  await press(/^Recover/);
   expect(screen.getByText('network_error')).toBeTruthy();
 });
 
 test('no error is shown when the user cancels the deletion', async () => {
   open();
-  await press('Delete');
+  await press(/^Delete/);
   expect(screen.queryByText('Failed to delete')).toBeNull();
-  expect(screen.getByLabelText('Delete')).toBeTruthy();
+  expect(screen.getByLabelText(/^Delete/)).toBeTruthy();
 });
 
 test.each([

@@ -39,12 +39,19 @@ const RECOVERING = {
 interface RoundButtonProps {
   icon: ImageSourcePropType;
   caption: string;
+  /** The bot, which screen readers name after the caption. */
+  botName: string;
   colour: string;
   onPress: () => void;
 }
 
-const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
-  <Pressable role="button" aria-label={caption} onPress={onPress} style={styles.choice}>
+const RoundButton = ({ icon, caption, botName, colour, onPress }: RoundButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={`${caption}: ${botName}`}
+    onPress={onPress}
+    style={styles.choice}
+  >
     <View style={[styles.circle, { backgroundColor: colour }]}>
       <Image source={icon} style={styles.icon} />
     </View>
@@ -60,6 +67,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const [running, setRunning] = useState<typeof DELETING>();
   const guard = useOneAtATime();
   const { baseDisplay, base, quote, msg, exchangeTWAPOrder } = order;
+  const botName = `${title ?? ''} (${baseDisplay}/${quote})`;
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
@@ -86,7 +94,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
     <OverlayView overlayOpacity={0.8} style={styles.layer}>
       <View style={styles.column}>
         <OrderCardText fontSize={15} color="#FFFFFF" textAlign="center" style={styles.title}>
-          {`${title ?? ''} (${baseDisplay}/${quote})`}
+          {botName}
         </OrderCardText>
         <OrderCardText fontSize={13} color="#FFFFFF" textAlign="center" style={styles.tip}>
           {getRecoverOrderTipMsg(msg, base, spentCoin, $st)}
@@ -103,12 +111,14 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
             <RoundButton
               icon={deleteIcon}
               caption={$st('grid_detail_delete')}
+              botName={botName}
               colour="#191C26"
               onPress={start(DELETING, onDelete)}
             />
             <RoundButton
               icon={recoverIcon}
               caption={$st('grid_detail_recover')}
+              botName={botName}
               colour={theme.colorAccent}
               onPress={start(RECOVERING, onRecover)}
             />

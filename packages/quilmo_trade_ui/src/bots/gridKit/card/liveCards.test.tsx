@@ -205,7 +205,7 @@ test('recovers a stopped bot once for a double tap, and shows the result', () =>
   );
   screen.getByText('Grid (BTC/USDT)');
   screen.getByText('grid_recover_tip_balance');
-  const button = screen.getByRole('button', { name: 'grid_detail_recover' });
+  const button = screen.getByRole('button', { name: 'grid_detail_recover: Grid (BTC/USDT)' });
   act(() => {
     button.click();
     button.click();
@@ -215,7 +215,7 @@ test('recovers a stopped bot once for a double tap, and shows the result', () =>
 
   act(() => answer.error({ message: 'busy' }));
   screen.getByText('grid_recover_order_failed');
-  fireEvent.click(screen.getByRole('button', { name: 'grid_detail_delete' }));
+  fireEvent.click(screen.getByRole('button', { name: 'grid_detail_delete: Grid (BTC/USDT)' }));
   screen.getByText('grid_recover_delete_ok');
   expect(recover).toHaveBeenCalledOnce();
 });
