@@ -29,7 +29,7 @@ export const GridOrderHeader = ({
     <View style={styles.row}>
       {icon}
       <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
-        <OrderCardText fontSize={12} color={text} style={styles.title}>
+        <OrderCardText role="heading" fontSize={12} color={text} style={styles.title}>
           {title}
         </OrderCardText>
         <OrderCardText fontSize={10} color={textSoft} style={styles.time}>

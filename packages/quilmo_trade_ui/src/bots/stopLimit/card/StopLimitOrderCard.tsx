@@ -41,7 +41,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
       <View style={styles.row}>
         {icon}
         <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
-          <OrderCardText fontSize={13} color={text} style={styles.bold}>
+          <OrderCardText role="heading" fontSize={13} color={text} style={styles.bold}>
             {name}
             <OrderCardText fontSize={13} color={isBuying ? rise : fall}>
               {pair}

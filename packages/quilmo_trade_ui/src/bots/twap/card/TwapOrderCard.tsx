@@ -45,7 +45,7 @@ const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }
       {isHaveMarketIcon
         ? marketIcon?.(exchange, 'market', 'small')
         : marketIcon?.(base, 'coin', 'small')}
-      <OrderCardText fontSize={14} color={text} style={styles.title}>
+      <OrderCardText role="heading" fontSize={14} color={text} style={styles.title}>
         {title}
       </OrderCardText>
       <CancelView order={order} cardTitle={title} cancelOrder={onOrderCancel} />
