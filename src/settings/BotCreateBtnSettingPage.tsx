@@ -79,7 +79,7 @@ export const BotCreateBtnSettingPage = () => {
       />
       <HorizontalDivider />
       <Text style={styles.preview}>{str('preview')}:</Text>
-      <View style={[styles.screen, styles[side]]}>
+      <View style={[styles.screen, styles[side]]} aria-hidden>
         <BotTradeButton
           base="BTC"
           quote="USDT"
@@ -103,7 +103,9 @@ const createStyles = (theme: ThemeData) => {
     switch: { width: 128 },
     choice: { fontSize: 12 },
     preview: { marginTop: 20, marginBottom: 10, fontSize: 15, color: textSoft },
+    // The preview does nothing when pressed.
     screen: {
+      pointerEvents: 'none',
       height: 162.5,
       justifyContent: 'flex-end',
       padding: 18,
