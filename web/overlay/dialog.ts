@@ -68,7 +68,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
     layer.remove();
     back.remove();
     for (const each of covered) each.inert = false;
-    if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
+    if (focusedBefore instanceof HTMLElement) focusedBefore.focus({ preventScroll: true });
     ignoreQuickTaps();
     handler();
   };
@@ -112,5 +112,6 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   for (const each of covered) each.inert = true;
   document.body.append(layer);
   ignoreQuickTaps();
-  buttons.at(-1)?.focus();
+  // Without a title, the buttons are a list, which screen readers read from its beginning.
+  buttons.at(title ? -1 : 0)?.focus();
 }
