@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createSharedState } from '../hooks/createSharedState';
+import { hiddenIf } from './hiddenIf';
 import { moveFocusInto } from './moveFocus';
 
 /**
@@ -54,15 +55,11 @@ export const ScreenLayer = ({ level, children }: ScreenLayerProps) => {
   const isCovered = openModals
     .useValue()
     .some((modal) => modal.level > level && !modal.views.includes(view));
-  // Makes a covered layer unreachable in browsers, the only ones that know `inert`. On phones
-  // `aria-hidden` is enough.
-  const forBrowsers = { inert: isCovered };
   return (
     <LayerContext value={layer}>
       <View
         ref={view}
-        aria-hidden={isCovered}
-        {...forBrowsers}
+        {...hiddenIf(isCovered)}
         // Keeps the layer's native view. Otherwise Android and iOS would move all views of the
         // layer when it gets covered.
         collapsable={false}

@@ -34,10 +34,7 @@ const apis = {
 };
 /** The labels of all buttons that screen readers find. */
 const buttons = () =>
-  screen
-    .getAllByRole('button')
-    .filter((button) => !button.closest('[inert]'))
-    .flatMap((button) => button.getAttribute('aria-label') ?? []);
+  screen.queryAllByRole('button').flatMap((button) => button.getAttribute('aria-label') ?? []);
 
 const canceling = { status: 'canceling' };
 const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
