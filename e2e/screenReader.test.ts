@@ -41,6 +41,10 @@ async function openWithReader(options?: PhoneOptions) {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name }).last();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const readFocusRing = (page: Page) =>
+  page.evaluate(
+    () => document.activeElement && getComputedStyle(document.activeElement).outlineStyle,
+  );
 
 test('finds either the page or the form for a new bot, so that nobody creates a second bot', async () => {
   const { page, readAll, expectFocus } = await openWithReader();
@@ -89,10 +93,7 @@ test('reads the title of a page that opens, and then the control that opened it'
   // This page draws its title itself, after its code has loaded.
   await button(page, 'Currency setting').tap();
   await expectFocus('heading Currency setting');
-  const outline = await page.evaluate(
-    () => document.activeElement && getComputedStyle(document.activeElement).outlineStyle,
-  );
-  expect(outline).toBe('none');
+  expect(await readFocusRing(page)).toBe('none');
   await back();
   await expectFocus('button Currency setting');
   await back();
@@ -113,4 +114,26 @@ test('reads the title of a page that opens, and then the control that opened it'
   await back();
   // Not the text field, which would open the keyboard again.
   await expectFocus('button SOL/USDT Binance');
+});
+
+test('moves the focus without a ring or a keyboard for those who have typed by touch', async () => {
+  const { page, device, expectFocus } = await openWithReader();
+  const back = () => device((phone) => phone.back());
+  await tab(page, 'Trade').tap();
+  await tab(page, 'Manual').tap();
+  const price = page.getByRole('textbox', { name: /^Price/ });
+  await price.tap();
+  await page.keyboard.type('1');
+  await button(page, /^Decimals/).tap();
+  await expectFocus('menuitem 0');
+  expect(await readFocusRing(page)).toBe('none');
+  await back();
+
+  await price.tap();
+  await page.keyboard.type('2');
+  await device((phone) => phone.tapPush({ page: 'HistoryOrder' }));
+  await expectFocus('tab Bot orders');
+  await back();
+  // Not the text field, which would open the keyboard.
+  await expectFocus('tab Manual');
 });

@@ -5,8 +5,8 @@ const options = { capture: true, passive: true };
  * hidden from screen readers can't be focused (see page.css). Without it, touches must still reach
  * such elements, for instance a page that is sliding in.
  */
-export function markKeyboardUse(root: HTMLElement): void {
-  const { dataset } = root;
+export function markKeyboardUse(): void {
+  const { dataset } = document.documentElement;
   window.addEventListener(
     'keydown',
     ({ key }) => {
@@ -19,11 +19,11 @@ export function markKeyboardUse(root: HTMLElement): void {
   for (const end of ['pointermove', 'pointerdown']) {
     window.addEventListener(end, () => delete dataset.keyboard, options);
   }
-  if (!CSS.supports('interactivity', 'inert')) skipHiddenElements(root);
+  if (!CSS.supports('interactivity', 'inert')) skipHiddenElements();
 }
 
 /** Does for the Tab key what page.css can do only in Chromium. */
-function skipHiddenElements(root: HTMLElement) {
+function skipHiddenElements() {
   const skipped = new Set<Element>();
   const restore = () => {
     for (const element of skipped) element.removeAttribute('inert');
@@ -33,7 +33,7 @@ function skipHiddenElements(root: HTMLElement) {
     'keydown',
     ({ key }) => {
       if (key !== 'Tab') return;
-      for (const element of root.querySelectorAll('[aria-hidden="true"]:not([inert])')) {
+      for (const element of document.querySelectorAll('[aria-hidden="true"]:not([inert])')) {
         element.setAttribute('inert', '');
         skipped.add(element);
       }

@@ -16,7 +16,7 @@ import { showToast } from './overlay/toast';
 export function startPhone(root: HTMLElement): void {
   preventClippedScroll(root);
   keepFieldInView(root);
-  markKeyboardUse(root);
+  markKeyboardUse();
   ignoreMovedClicks(root);
   setReloadNotice(() => showToast(i18n.strings('load_failed_reload_page')));
   AppRegistry.runApplication('portfolio', { rootTag: root });

@@ -1,7 +1,10 @@
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';
-/** What tells the user where they are: the name of a dialog or page, or the tab that is selected. */
-const TITLES = '[role="alertdialog"], h1, [role="tab"][aria-selected="true"]';
+/**
+ * What tells the user where they are: the name of a dialog or page, the tab that is selected, or the
+ * first entry of a menu.
+ */
+const TITLES = '[role="alertdialog"], h1, [role="tab"][aria-selected="true"], [role="menuitem"]';
 
 /** A page, drawer, sheet or dialog. */
 interface Layer {
@@ -108,16 +111,22 @@ export function moveFocusInto(element: HTMLElement): () => void {
   };
 }
 
+/** Whether the focus would open the keyboard of a phone. */
+const opensKeyboard = (control: Element): boolean =>
+  control.matches('textarea, input:not([type="checkbox"])') &&
+  matchMedia('(pointer: coarse)').matches;
+
 function returnFocus(closed: Layer): void {
   const focused = focusedControl();
-  const hasMovedOn = focused && isReachable(focused) && !closed.element.contains(focused);
-  if (hasMovedOn) return;
+  const canTakeFocus = (control: Element) =>
+    isReachable(control) && !closed.element.contains(control);
+  if (focused && canTakeFocus(focused)) return;
   pressed = undefined;
   // If the control that opened this layer has disappeared with its sheet, the focus returns to the
   // control that opened that sheet.
   for (let layer: Layer | undefined = closed; layer; layer = layer.opener.layer) {
     const { control } = layer.opener;
-    if (control && isReachable(control) && !closed.element.contains(control)) {
+    if (control && canTakeFocus(control) && !opensKeyboard(control)) {
       focus(control);
       return;
     }
@@ -126,12 +135,15 @@ function returnFocus(closed: Layer): void {
 }
 
 // Moves the focus out of a tab or page that gets hidden. Otherwise browsers would drop the focus, or
-// Chromium would go on showing the whole tab to screen readers.
+// Chromium would go on showing the whole tab to screen readers. Where `inert` takes the focus away,
+// another layer has opened, or the screen reader can stay where it is.
 new MutationObserver((changes) => {
   const { activeElement } = document;
   const hidesFocus = changes.some(
     ({ target }) =>
-      target instanceof Element && target.matches(HIDDEN) && target.contains(activeElement),
+      target instanceof Element &&
+      target.matches('[aria-hidden="true"]:not([inert])') &&
+      target.contains(activeElement),
   );
   if (!hidesFocus) return;
   // Lets a layer that closes at the same time return the focus first.
