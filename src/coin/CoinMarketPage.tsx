@@ -130,86 +130,93 @@ const CoinMarketPage = () => {
 
   return (
     <View style={styles.screen}>
-      <SectionList<CoinTicker, CoinSection>
-        ref={list}
-        style={styles.list}
-        // Reserves a screen for each tab's content: with less, a tab that loads or has little to
-        // show would scroll the page back to the chart.
-        contentContainerStyle={{ minHeight: headerHeight + Constants.screenHeight }}
-        sections={sections}
-        keyExtractor={coinTickerKey}
-        renderItem={({ item }) => (
-          <ExchangeTickerItemView ticker={item} scrollToTop={scrollToTop} />
-        )}
-        renderSectionHeader={({ section }) =>
-          section.key === CoinSectionKey.exchange ? (
-            <ExchangeTickerHeader
-              loading={!tickers}
-              noData={tickers?.length === 0}
-              tickerSort={sort}
-              setTickerSort={setSort}
-            />
-          ) : (
-            <CoinTabPage
-              section={section.key}
-              exchange={exchange}
-              base={base}
-              quote={quote}
-              name={name}
-              pricePrecision={symbol?.precision}
-              amountPrecision={symbol?.amount}
-            />
-          )
-        }
-        stickySectionHeadersEnabled={false}
-        getItemLayout={isExchanges ? getItemLayout : undefined}
-        initialNumToRender={4}
-        maxToRenderPerBatch={10}
-        onLayout={({ nativeEvent }) => {
-          if (!isTallScreen) setChartHeight(chartHeightOf(nativeEvent.layout.height));
-        }}
-        ListHeaderComponent={
-          <View>
-            <LiveTickerInfo
-              exchange={exchange}
-              base={base}
-              quote={quote}
-              precision={symbol?.precision}
-              coinCapItem={coinCapItem}
-            />
-            <IntervalRow
-              klineInterval={klineInterval}
-              indicatorSetting={indicatorSetting}
-              openSettings={() => openSettingsFor(params)}
-            />
-            {chartHeight === undefined ? (
-              <View style={styles.blank} />
+      <View style={styles.fill} aria-hidden={areSettingsOpen}>
+        <SectionList<CoinTicker, CoinSection>
+          ref={list}
+          style={styles.fill}
+          // Reserves a screen for each tab's content: with less, a tab that loads or has little to
+          // show would scroll the page back to the chart.
+          contentContainerStyle={{ minHeight: headerHeight + Constants.screenHeight }}
+          sections={sections}
+          keyExtractor={coinTickerKey}
+          renderItem={({ item }) => (
+            <ExchangeTickerItemView ticker={item} scrollToTop={scrollToTop} />
+          )}
+          renderSectionHeader={({ section }) =>
+            section.key === CoinSectionKey.exchange ? (
+              <ExchangeTickerHeader
+                loading={!tickers}
+                noData={tickers?.length === 0}
+                tickerSort={sort}
+                setTickerSort={setSort}
+              />
             ) : (
-              <>
-                <LiveChart
-                  tradingViewHeight={chartHeight}
-                  indicatorSetting={indicatorSetting}
-                  klineInterval={klineInterval}
-                  limitLines={limitLines}
-                  exchange={exchange}
-                  base={base}
-                  quote={quote}
-                  pricePrecision={symbol?.precision ?? decimalsOfPrice(firstTicker?.latest)}
-                  amountPrecision={symbol?.amount}
-                />
-                <PageTabView
-                  exchange={exchange}
-                  showTrade={SHOW_TRADE}
-                  pageTabType={tab}
-                  setPageTabType={setTab}
-                />
-              </>
-            )}
-          </View>
-        }
-        ListFooterComponent={<View style={styles.footer} />}
-      />
-      <BottomView exchange={exchange} base={base} quote={quote} haveAlert={alertLines.length > 0} />
+              <CoinTabPage
+                section={section.key}
+                exchange={exchange}
+                base={base}
+                quote={quote}
+                name={name}
+                pricePrecision={symbol?.precision}
+                amountPrecision={symbol?.amount}
+              />
+            )
+          }
+          stickySectionHeadersEnabled={false}
+          getItemLayout={isExchanges ? getItemLayout : undefined}
+          initialNumToRender={4}
+          maxToRenderPerBatch={10}
+          onLayout={({ nativeEvent }) => {
+            if (!isTallScreen) setChartHeight(chartHeightOf(nativeEvent.layout.height));
+          }}
+          ListHeaderComponent={
+            <View>
+              <LiveTickerInfo
+                exchange={exchange}
+                base={base}
+                quote={quote}
+                precision={symbol?.precision}
+                coinCapItem={coinCapItem}
+              />
+              <IntervalRow
+                klineInterval={klineInterval}
+                indicatorSetting={indicatorSetting}
+                openSettings={() => openSettingsFor(params)}
+              />
+              {chartHeight === undefined ? (
+                <View style={styles.blank} />
+              ) : (
+                <>
+                  <LiveChart
+                    tradingViewHeight={chartHeight}
+                    indicatorSetting={indicatorSetting}
+                    klineInterval={klineInterval}
+                    limitLines={limitLines}
+                    exchange={exchange}
+                    base={base}
+                    quote={quote}
+                    pricePrecision={symbol?.precision ?? decimalsOfPrice(firstTicker?.latest)}
+                    amountPrecision={symbol?.amount}
+                  />
+                  <PageTabView
+                    exchange={exchange}
+                    showTrade={SHOW_TRADE}
+                    pageTabType={tab}
+                    setPageTabType={setTab}
+                  />
+                </>
+              )}
+            </View>
+          }
+          ListFooterComponent={<View style={styles.footer} />}
+        />
+        <BottomView
+          exchange={exchange}
+          base={base}
+          quote={quote}
+          haveAlert={alertLines.length > 0}
+        />
+      </View>
       {areSettingsOpen && (
         <>
           <Pressable style={styles.dimming} onPress={closeSettings} />
@@ -231,7 +238,7 @@ export default CoinMarketPage;
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: coloursOf(theme).page },
-    list: { flex: 1 },
+    fill: { flex: 1 },
     blank: { height: Constants.screenHeight },
     footer: { height: FOOTER_HEIGHT },
     dimming: {
