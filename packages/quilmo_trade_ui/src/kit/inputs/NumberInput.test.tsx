@@ -66,6 +66,10 @@ test('never turns 10,50 into 1050 where only whole numbers are allowed', () => {
   for (const key of [',', '5', '0']) type(`${field().value}${key}`);
   expect(field().value).toBe('10.');
   expect(onChanged.mock.calls).toEqual([['10']]);
+
+  type('');
+  for (const key of ',,6') type(`${field().value}${key}`);
+  expect(field().value).toBe('6');
 });
 
 test('reads commas and points as grouping marks only in pasted numbers', () => {
@@ -114,6 +118,7 @@ test.each([
   { keys: '80,000', shown: '80.000' },
   // The decimal point of a price that the form has filled in is certain.
   { value: '1.234', keys: ',5', shown: '1.2345' },
+  { value: '1.23', keys: '4,5', shown: '1.2345' },
 ])('shows $shown after the keys "$keys"', ({ keys, shown, ...props }) => {
   renderInTheme(<Form onChanged={() => {}} {...props} />);
   for (const key of keys) type(field().value + key);
@@ -139,6 +144,13 @@ test('reads a typed comma as the decimal point even if keys are faster than the 
   // Phones ignore the corrected text "1." when the next key has already been pressed.
   for (const text of ['1', '1,', '1,2', '1,23', '1,234', '1,2345', '1,234']) type(text);
   expect(field().value).toBe('1.2');
+});
+
+test('reads a typed comma as a grouping mark even if the next keys are faster than the app', () => {
+  renderInTheme(<Form onChanged={() => {}} />);
+  for (const key of '1,234') type(field().value + key);
+  for (const text of ['1.234.', '1.234.5']) type(text);
+  expect(field().value).toBe('1234.5');
 });
 
 test('cleans later values of the form without reporting them, but not the first value', () => {

@@ -74,8 +74,8 @@ interface ShownNumber {
   precision?: number;
   text: string;
   /**
-   * What the user has typed to get `text`, with all marks and surplus decimals. Absent for a value
-   * that the form has set.
+   * What the user has typed to get `text`, with all marks and surplus decimals. Absent as long as
+   * the decimal point is that of a pasted number, or of one that the form has set.
    */
   typed?: string;
 }
@@ -84,10 +84,11 @@ interface ShownNumber {
  * Returns what the user has typed to get `input`. The field shows "1,234" as 1.234, since only the
  * next mark tells that the comma groups digits: "1,234.5".
  */
-const typedSoFar = ({ text, typed }: ShownNumber, input: string) => {
+const typedSoFar = ({ text, typed }: ShownNumber, input: string, lastInput: string) => {
   // The decimal point of a value that the form has set is certain: a comma behind it is a slip.
   if (typed === undefined) return input.replace(/(\..*),/, '$1');
-  const isKeyAtEnd = input.slice(0, -1) === text;
+  const start = input.slice(0, -1);
+  const isKeyAtEnd = start !== '' && (start === text || start === lastInput);
   return isKeyAtEnd ? typed + input.slice(-1) : input;
 };
 
@@ -135,9 +136,9 @@ export const NumberInput = ({
     const isTyped =
       isTypedInto(text, input, caret) ||
       (isNextKey && isTypedInto(lastInput.current, input, caret));
+    const typed = isTyped ? typedSoFar(last, input, lastInput.current) : undefined;
     lastInput.current = input;
     if (input === text) return;
-    const typed = isTyped ? typedSoFar(last, input) : undefined;
     const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
     const groupsByCommas = plainDigits(stn(80_000, 0)) === '80,000';
     const number = typed ?? (groupsByCommas ? withoutPastedGroups(input) : input);
@@ -149,7 +150,8 @@ export const NumberInput = ({
     // A slip in a value of the form leaves it the form's.
     if (newText === text && last.typed === undefined) return;
     const newValue = withoutUnfinishedMark(newText);
-    setLast({ value: newValue, precision, text: newText, typed });
+    const keepsPoint = last.typed === undefined && text.includes('.') && input.includes('.');
+    setLast({ value: newValue, precision, text: newText, typed: keepsPoint ? undefined : typed });
     if (newValue !== value) onChanged(newValue);
   };
 
