@@ -176,7 +176,8 @@ export const NumberInput = ({
         </>
       ) : null}
       {rightText ? (
-        <FittingRow>
+        // The key makes the row measure another text, which may fit.
+        <FittingRow key={rightText}>
           <PText style={[styles.text, rightTextStyle]}>{rightText}</PText>
         </FittingRow>
       ) : null}
