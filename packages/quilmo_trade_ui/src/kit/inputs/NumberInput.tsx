@@ -74,22 +74,22 @@ interface ShownNumber {
   precision?: number;
   text: string;
   /**
-   * What the user has typed to get `text`, with all marks and surplus decimals. Absent as long as
+   * The user's input with all its marks and surplus decimals, which became `text`. Absent as long as
    * the decimal point is that of a pasted number, or of one that the form has set.
    */
-  typed?: string;
+  fullInput?: string;
 }
 
 /**
- * Returns what the user has typed to get `input`. The field shows "1,234" as 1.234, since only the
+ * Adds the user's last key to their full input. The field shows "1,234" as 1.234, since only the
  * next mark tells that the comma groups digits: "1,234.5".
  */
-const typedSoFar = ({ text, typed }: ShownNumber, input: string, lastInput: string) => {
+const extendFullInput = ({ text, fullInput }: ShownNumber, input: string, lastInput: string) => {
   // The decimal point of a value that the form has set is certain: a comma behind it is a slip.
-  if (typed === undefined) return input.replace(/(\..*),/, '$1');
+  if (fullInput === undefined) return input.replace(/(\..*),/, '$1');
   const start = input.slice(0, -1);
   const isKeyAtEnd = start !== '' && (start === text || start === lastInput);
-  return isKeyAtEnd ? typed + input.slice(-1) : input;
+  return isKeyAtEnd ? fullInput + input.slice(-1) : input;
 };
 
 export const NumberInput = ({
@@ -136,22 +136,27 @@ export const NumberInput = ({
     const isTyped =
       isTypedInto(text, input, caret) ||
       (isNextKey && isTypedInto(lastInput.current, input, caret));
-    const typed = isTyped ? typedSoFar(last, input, lastInput.current) : undefined;
+    const fullInput = isTyped ? extendFullInput(last, input, lastInput.current) : undefined;
     lastInput.current = input;
     if (input === text) return;
     const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
     const groupsByCommas = plainDigits(stn(80_000, 0)) === '80,000';
-    const number = typed ?? (groupsByCommas ? withoutPastedGroups(input) : input);
+    const number = fullInput ?? (groupsByCommas ? withoutPastedGroups(input) : input);
     const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
     const hasMark = precision === 0 && parse(number, supportNegative).includes('.');
     const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
     // A slip in a value of the form leaves it the form's.
-    if (newText === text && last.typed === undefined) return;
+    if (newText === text && last.fullInput === undefined) return;
     const newValue = withoutUnfinishedMark(newText);
-    const keepsPoint = last.typed === undefined && text.includes('.') && input.includes('.');
-    setLast({ value: newValue, precision, text: newText, typed: keepsPoint ? undefined : typed });
+    const keepsPoint = last.fullInput === undefined && text.includes('.') && input.includes('.');
+    setLast({
+      value: newValue,
+      precision,
+      text: newText,
+      fullInput: keepsPoint ? undefined : fullInput,
+    });
     if (newValue !== value) onChanged(newValue);
   };
 

@@ -62,8 +62,8 @@ function focus(element: Element): void {
 }
 
 /** Finds the title inside an element. If the title is the text of a button, returns the button. */
-function findTitle(place: Element): Element | undefined {
-  const title = Array.from(place.querySelectorAll(TITLES)).find(isReachable);
+function findTitle(parent: Element): Element | undefined {
+  const title = Array.from(parent.querySelectorAll(TITLES)).find(isReachable);
   return title?.closest('[role="button"]') ?? title;
 }
 
