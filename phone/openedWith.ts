@@ -67,8 +67,8 @@ type Openings = Record<AppRouterName, object | readonly object[] | null>;
  * platforms; null for pages without parameters. For a list, the page is opened once with each
  * entry. When you add a page, add its parameters here in the same commit: the check fails if a page
  * reads a parameter that isn't in this table. If one is an object or a function, add the page to
- * `excludedRoutes` (`src/start/openFromPush`), too. `bots` contains one bot of each type that the user
- * has, and is empty while nobody is signed in.
+ * `excludedRoutes` (`src/start/openFromPush`), too. `bots` contains one bot of each type that the
+ * user has, and is empty while nobody is signed in.
  */
 export function openedWith(bots: readonly ExchangeOrder[]): Openings {
   const tapped = tapCards(bots);

@@ -43,7 +43,8 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const directionStyle = isUp ? styles.up : styles.down;
   const directionText = str(isUp ? 'above' : 'below');
   const target = `${alertPriceText(stn, item)} ${quote}`;
-  const deleteLabel = `${str('grid_detail_delete')}: ${baseName} / ${quote}, ${exchangeDisplay}, ${directionText} ${target}`;
+  const pair = `${baseName} / ${quote}, ${exchangeDisplay}`;
+  const deleteLabel = `${str('grid_detail_delete')}: ${pair}, ${directionText} ${target}`;
 
   const remove = () => {
     if (!id || isDeletionSent.current) return;
