@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
+import { Subject } from 'rxjs';
 import { MovedRowsShield, RowShield } from '../../kit/widgets/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { RefreshCountContext } from '../../kit/widgets/refreshCount';
@@ -22,6 +23,7 @@ import {
   useBotOrdersTickerRest,
   useBotOrdersTickerWebsocket,
 } from './cardTickerHooks';
+import { isScrolledFast } from './fastScroll';
 import { HeaderVisibleContext } from './headerVisible';
 import { ListFooter } from './ListFooter';
 import { createRowFeed, RowFeedContext } from './rowFeed';
@@ -171,6 +173,13 @@ export const BotList = (props: BotListProps) => {
         data.setVisibleIds(visibleIds);
       },
   );
+  const [positions] = useState(() => new Subject<number>());
+  useEffect(() => {
+    const subscription = isScrolledFast(positions).subscribe((isFast) =>
+      feed.next({ ...feed.value, isFast }),
+    );
+    return () => subscription.unsubscribe();
+  }, [positions, feed]);
   // Loads the next page. Also called for an empty list: all loaded bots may have stopped while
   // older ones still run.
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
@@ -206,6 +215,7 @@ export const BotList = (props: BotListProps) => {
                 refreshControl={refreshControl}
                 onEndReached={onEndReached}
                 onViewableItemsChanged={onViewable}
+                onScroll={({ nativeEvent }) => positions.next(nativeEvent.contentOffset.y)}
                 viewabilityConfig={viewability}
                 initialNumToRender={5}
                 maxToRenderPerBatch={1}

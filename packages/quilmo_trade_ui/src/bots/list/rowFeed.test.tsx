@@ -12,7 +12,10 @@ test('visible cards receive new prices one after the other, and hidden cards kee
   const prices: CardTickerMap[] = [new Map(), new Map(), new Map()];
   const feed = createRowFeed();
   const update = (priceNumber: number, visibleIds: string[]) =>
-    act(() => feed.next({ tickers: prices[priceNumber] as CardTickerMap, visibleIds }));
+    act(() =>
+      feed.next({ ...feed.value, tickers: prices[priceNumber] as CardTickerMap, visibleIds }),
+    );
+  const scroll = (isFast: boolean) => act(() => feed.next({ ...feed.value, isFast }));
   const renders = vi.fn();
   const wrapper = ({ children }: PropsWithChildren) => (
     <RowFeedContext value={feed}>{children}</RowFeedContext>
@@ -50,4 +53,15 @@ test('visible cards receive new prices one after the other, and hidden cards kee
   expect(renders).not.toHaveBeenCalled();
   update(2, ['first', 'second']);
   expect(shown()[0]).toEqual([2, true]);
+
+  // While the user scrolls fast, only the cards that leave the screen change.
+  scroll(true);
+  update(0, ['second']);
+  act(() => vi.advanceTimersByTime(1000));
+  expect(shown()).toEqual([
+    [2, false],
+    [2, true],
+  ]);
+  scroll(false);
+  expect(shown()[1]).toEqual([0, true]);
 });

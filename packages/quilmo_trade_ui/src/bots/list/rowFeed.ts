@@ -1,6 +1,6 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { createContext, useContext, useEffect, useState } from 'react';
-import { BehaviorSubject, delay, distinctUntilChanged, map, of, switchMap } from 'rxjs';
+import { BehaviorSubject, delay, distinctUntilChanged, first, map, of, switchMap } from 'rxjs';
 import type { CardTickerMap } from './cardTickers';
 
 /**
@@ -11,19 +11,22 @@ interface RowFeed {
   tickers: CardTickerMap;
   /** The ids of the bots whose cards are visible, from top to bottom. */
   visibleIds: readonly string[];
+  /** Whether the user scrolls the list too fast to read it. */
+  isFast: boolean;
 }
 
 /** The delay between the price updates of two cards: two frames of the screen. */
 const CARD_INTERVAL_MS = 34;
 
 export const createRowFeed = () =>
-  new BehaviorSubject<RowFeed>({ tickers: new Map(), visibleIds: [] });
+  new BehaviorSubject<RowFeed>({ tickers: new Map(), visibleIds: [], isFast: false });
 
 export const RowFeedContext = createContext(createRowFeed());
 
 /**
  * The prices for a bot's card. Visible cards receive new prices one after the other, so that no
- * frame has to render several cards. A hidden card keeps its last prices.
+ * frame has to render several cards. A hidden card keeps its last prices, and so do all cards while
+ * the user scrolls fast.
  */
 export const useRowFeed = ({ id }: ExchangeOrder) => {
   const feed = useContext(RowFeedContext);
@@ -47,6 +50,14 @@ export const useRowFeed = ({ id }: ExchangeOrder) => {
           const areVisible = last.isVisible && next.isVisible;
           return areHidden || (areVisible && last.tickers === next.tickers);
         }),
+        // While the user scrolls fast, only a card that leaves the screen changes: the others would
+        // make the list jerk, and nobody can read them.
+        switchMap((next) =>
+          feed.pipe(
+            first(({ isFast }) => !isFast || !next.isVisible),
+            map(() => next),
+          ),
+        ),
         switchMap((next) => (next.delayMs > 0 ? of(next).pipe(delay(next.delayMs)) : of(next))),
       )
       .subscribe(({ tickers, isVisible }) =>
