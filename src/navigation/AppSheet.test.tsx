@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { renderInTheme } from '../../packages/quilmo_trade_ui/src/__fixtures__/renderInTheme';
 import { pressBack } from '../../web/phone/BackHandler';
 import { type AppSheet, type AppSheetOptions, AppSheetProvider, useAppSheet } from './AppSheet';
 
@@ -16,7 +17,7 @@ const Page = () => {
 
 const present = async (text: string, options?: AppSheetOptions) => {
   if (!screen.queryByTestId('page')) {
-    render(
+    renderInTheme(
       <AppSheetProvider>
         <Page />
         <p data-testid="page" />
