@@ -232,7 +232,15 @@ test.each(grids)(
     if (expectedLiquidationPrice)
       expect(Number(data.liquidate_price) / expectedLiquidationPrice).toBeCloseTo(1, 1);
 
-    const details = button(page, exchange === 'Binance(Spot)' ? 'Transactions' : 'Details').first();
+    // A panel still covers the buttons of the new bot's card, and hides them from screen readers.
+    const details = page
+      .getByRole('button', {
+        name: exchange === 'Binance(Spot)' ? 'Transactions' : 'Details',
+        exact: true,
+        includeHidden: true,
+      })
+      .locator('visible=true')
+      .first();
     const parametersTab = page.getByRole('tab', { name: 'Parameters' });
     await tapUntilVisible(details, parametersTab);
     await parametersTab.tap();
