@@ -21,8 +21,19 @@ function drawSign(sign: ProgressSign): HTMLElement {
   return bar;
 }
 
+/**
+ * Keys and screen readers press a button without touching the overlay above it. Dialogs lie above the
+ * overlay, and stay usable.
+ */
+function ignoreClickBelow(event: MouseEvent): void {
+  if (event.target instanceof Element && event.target.closest('.phone-layer')) return;
+  event.preventDefault();
+  event.stopPropagation();
+}
+
 export function showProgress(sign: ProgressSign, text: string, mask: Mask): void {
   hideProgress();
+  if (mask !== 'none') window.addEventListener('click', ignoreClickBelow, true);
   const box = element('div', 'phone-progress', drawSign(sign), text);
   box.setAttribute('role', 'status');
   if (!text) box.setAttribute('aria-label', 'Loading');
@@ -34,6 +45,7 @@ export function showProgress(sign: ProgressSign, text: string, mask: Mask): void
 
 export function hideProgress(): void {
   clearTimeout(timer);
+  window.removeEventListener('click', ignoreClickBelow, true);
   shown?.remove();
   shown = undefined;
 }

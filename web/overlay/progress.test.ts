@@ -1,0 +1,32 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { openDialog } from './dialog';
+import { hideProgress, showProgress } from './progress';
+
+const onPress = vi.fn();
+const press = (name: string) => {
+  const button = [...document.querySelectorAll('button')].find((each) => each.textContent === name);
+  button?.click();
+};
+
+beforeEach(() => {
+  onPress.mockClear();
+  const button = document.createElement('button');
+  button.textContent = 'Buy';
+  button.addEventListener('click', onPress);
+  document.body.replaceChildren(button);
+});
+
+it('blocks presses by keyboard and screen reader, as it blocks touches, while a request runs', () => {
+  showProgress('busy', '', 'clear');
+  press('Buy');
+  expect(onPress).not.toHaveBeenCalled();
+  openDialog({ title: 'Sign in again?', actions: [{ text: 'Sign in', onPress }] });
+  press('Sign in');
+  expect(onPress).toHaveBeenCalledOnce();
+
+  hideProgress();
+  press('Buy');
+  showProgress('busy', '', 'none');
+  press('Buy');
+  expect(onPress).toHaveBeenCalledTimes(3);
+});
