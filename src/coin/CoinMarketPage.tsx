@@ -130,7 +130,13 @@ const CoinMarketPage = () => {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.fill} aria-hidden={areSettingsOpen}>
+      <View
+        style={styles.fill}
+        aria-hidden={areSettingsOpen}
+        // Keeps the native view. Otherwise Android and iOS would take the chart and the list out of
+        // the screen, and put them back, when the settings open or close.
+        collapsable={false}
+      >
         <SectionList<CoinTicker, CoinSection>
           ref={list}
           style={styles.fill}

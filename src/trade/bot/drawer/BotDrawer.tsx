@@ -94,7 +94,13 @@ export const BotDrawer = ({ ref, scrollToTop, children }: BotDrawerProps) => {
 
   return (
     <View style={styles.page}>
-      <View style={styles.page} aria-hidden={isVisible}>
+      <View
+        style={styles.page}
+        aria-hidden={isVisible}
+        // Keeps the native view. Otherwise Android and iOS would take all bots out of the screen, and
+        // put them back, when the drawer opens or closes.
+        collapsable={false}
+      >
         {children}
       </View>
       <BottomDrawer
