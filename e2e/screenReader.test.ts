@@ -54,7 +54,7 @@ test('finds either the page or the form for a new bot, so that nobody creates a 
   await button(page, /^Create bot \(/).tap();
   await expectFocus('heading Create bot');
   await button(page, /^Grid Trading Bot/).tap();
-  // Above the form, only others see which pair and key the bot will use.
+  // The form itself doesn't name the pair and the key that the bot will use.
   await expectFocus('button Grid Trading Bot, BTC/USDT, Kucoin(Spot)');
   await expect.poll(readAll).toContain(inForm);
   const form = await readAll();

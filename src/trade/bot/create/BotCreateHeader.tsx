@@ -32,8 +32,8 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
   const { orderType, title, tutorialUrl } = item;
   const [isTutorialNew, setTutorialNew] = useIsTutorialNew(orderType);
 
-  // Screen readers can't reach the part of the page above the drawer, which shows the pair and the
-  // key that the bot will use.
+  // The form doesn't name the pair and the key that the bot will use. Screen readers can't reach the
+  // page behind the drawer, which does.
   const selected = useTradeSelectedInfo();
   const { pair, key } = selected ? selectionNames(selected, str) : {};
   const label = [title, pair, key].filter(Boolean).join(', ');
