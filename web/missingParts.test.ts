@@ -17,6 +17,7 @@ const giveUpPart = () =>
     throw new TypeError('Failed to fetch');
   });
 let missingScript: string | undefined;
+let isOnline = true;
 let secondsSinceReload = 60;
 const spinner = document.createElement('div');
 spinner.role = 'progressbar';
@@ -24,6 +25,7 @@ spinner.role = 'progressbar';
 beforeAll(() => {
   vi.stubGlobal('location', { pathname: '/', reload });
   vi.stubGlobal('fetch', async (address: string) => {
+    if (!isOnline) throw new TypeError('Failed to fetch');
     if (address === '/') return new Response(page);
     const type = address === missingScript ? 'text/html' : 'text/javascript';
     return new Response('', { headers: { 'Content-Type': type } });
@@ -73,6 +75,18 @@ test.each<[when: string, begin: () => void, end: () => void]>([
     },
   ],
   ['the browser requests the part again', () => vi.doMock(part, () => ({})), giveUpPart],
+  [
+    'the connection is lost again',
+    () =>
+      vi.doMock(part, () => {
+        isOnline = false;
+        throw new TypeError('Failed to fetch');
+      }),
+    () => {
+      isOnline = true;
+      giveUpPart();
+    },
+  ],
   [
     'the user has left the part, or never opened it',
     () => spinner.remove(),

@@ -106,7 +106,9 @@ async function isReloadNeeded({ message }: Error): Promise<boolean> {
   if (firstScript !== firstScriptOf(document)) return isServed(firstScript);
   const [script] = /https?:\S+$/.exec(message) ?? [];
   if (!script || !areOthersServed || !(await isServed(script))) return false;
-  return !(await canImport(script));
+  if (await canImport(script)) return false;
+  // The connection may be lost again: the browser would replace the app by an error.
+  return Boolean(await fetchFirstScript());
 }
 
 let showReloadNotice = () => {};
