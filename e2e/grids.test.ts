@@ -267,3 +267,18 @@ test.each(grids)(
     expect((await fetchNewBot())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },
 );
+
+test('shows whole prices and the whole collateral on an enlarged page', async () => {
+  // A phone that is 360 points wide has 240 when its browser enlarges the page to 150 %.
+  const { page } = await open({ account: ACCOUNT, size: { width: 240, height: 427 } });
+  await chooseKey(page, 'Quilmo(Spot)');
+  await button(page, /^Create bot/).tap();
+  await button(page, 'Margin Grid').tap();
+  // The collateral is too small, which the form says beside it.
+  const inputs = { Lower: '80000.5', Upper: '100000.5', Grids: '10', Collateral: '0.000123' };
+  for (const [label, input] of Object.entries(inputs)) {
+    const field = page.getByRole('textbox', { name: new RegExp(`^${label}`) });
+    await field.fill(input);
+    await expect.poll(() => field.evaluate((one) => one.scrollWidth - one.clientWidth)).toBe(0);
+  }
+});

@@ -76,6 +76,7 @@ export const GridBasicParamsComponent = ({
 
 const styles = StyleSheet.create({
   block: { gap: 18 },
-  range: { flexDirection: 'row', gap: 12 },
-  price: { flex: 1 },
+  range: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 18 },
+  // On an enlarged page, the fields stand one below the other: a price needs 68 points beside the "?".
+  price: { flex: 1, minWidth: 120 },
 });

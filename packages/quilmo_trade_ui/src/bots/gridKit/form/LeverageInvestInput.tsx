@@ -67,5 +67,6 @@ export const LeverageInvestInput = ({
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', height: 44 },
   field: { flex: 1, height: '100%', borderWidth: 0 },
-  input: { fontSize: 13 },
+  // On an enlarged page, a long number is more important than the warning beside it.
+  input: { minWidth: 68, fontSize: 13 },
 });
