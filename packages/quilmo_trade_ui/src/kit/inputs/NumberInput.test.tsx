@@ -125,10 +125,10 @@ test.each([
   expect(field().value).toBe(shown);
 });
 
-test('reads pasted groups on a phone that shows its numbers in Bengali digits', () => {
+test('reads pasted groups also on a Swiss phone, which writes 80’000', () => {
   renderInTheme(
     <BaseProvider
-      locale={{ locale: 'bn-BD', messages: {} }}
+      locale={{ locale: 'de-CH', messages: {} }}
       theme={lightTheme}
       dateFormatter={new DateFormatter()}
     >

@@ -1,10 +1,4 @@
-import {
-  plainDigits,
-  TextInput,
-  type TextInputHandle,
-  type TextInputProps,
-  useStn,
-} from '@kestrelvane/ui_base';
+import { TextInput, type TextInputHandle, type TextInputProps } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   type StyleProp,
@@ -19,9 +13,9 @@ import { FittingRow } from '../widgets/FittingRow';
 import { FieldArea } from './FieldArea';
 import {
   NumberInputParseValue,
+  parsePastedNumber,
   parseTypedNumber,
   plainNumberCharacters,
-  withoutPastedGroups,
 } from './NumberInputParseValue';
 import { SIGNED_KEYBOARD } from './signedKeyboard';
 
@@ -125,7 +119,6 @@ export const NumberInput = ({
     setLast({ value, precision, text });
   }
 
-  const stn = useStn();
   const lastInput = useRef('');
   const edit = ({ nativeEvent }: TextInputChangeEvent) => {
     const input = plainNumberCharacters(nativeEvent.text);
@@ -139,18 +132,15 @@ export const NumberInput = ({
     const fullInput = isTyped ? extendFullInput(last, input, lastInput.current) : undefined;
     lastInput.current = input;
     if (input === text) return;
-    const parse = isTyped ? parseTypedNumber : NumberInputParseValue;
-    const groupsByCommas = plainDigits(stn(80_000, 0)) === '80,000';
-    const number = fullInput ?? (groupsByCommas ? withoutPastedGroups(input) : input);
+    const parse = isTyped ? parseTypedNumber : parsePastedNumber;
+    const number = fullInput ?? input;
     const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
     const hasMark = precision === 0 && parse(number, supportNegative).includes('.');
     const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
-    // A slip in a value of the form leaves it the form's.
-    if (newText === text && last.fullInput === undefined) return;
     const newValue = withoutUnfinishedMark(newText);
-    const keepsPoint = last.fullInput === undefined && text.includes('.') && input.includes('.');
+    const keepsPoint = last.fullInput === undefined && text.includes('.');
     setLast({
       value: newValue,
       precision,

@@ -43,12 +43,6 @@ const withoutGroups = (number: string): string | undefined => {
 /** A single point is the decimal point, but "1.234.567" can only be a whole number. */
 const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:(?:,\d{2,3})*,\d{3}|(?:\.\d{3}){2,})$/;
 
-/** Reads a pasted "80,000" as 80000. In typed text a comma is the decimal point. */
-export const withoutPastedGroups = (text: string): string => {
-  const number = withoutUnits(withoutCoin(plainNumberCharacters(text)));
-  return GROUPED_WHOLE.test(number) ? number.replace(/[,.]/g, '') : text;
-};
-
 /**
  * Turns a text into a plain number, or into the beginning of one. The first mark is the decimal
  * point. Decimals beyond `precision` are cut, never rounded.
@@ -88,4 +82,16 @@ export const NumberInputParseValue = (
 ): string => {
   const number = withoutExponent(withoutCoin(plainNumberCharacters(text)));
   return toPlainNumber(withoutGroups(withoutUnits(number)) ?? number, supportNegative, precision);
+};
+
+/** Reads pasted text, in which "80,000" and "1.234.567" are whole numbers. */
+export const parsePastedNumber = (
+  text: string,
+  supportNegative?: boolean,
+  precision?: number,
+): string => {
+  const number = withoutUnits(withoutCoin(plainNumberCharacters(text)));
+  const isWhole = GROUPED_WHOLE.test(number);
+  const ungrouped = isWhole ? number.replace(/[,.]/g, '') : text;
+  return NumberInputParseValue(ungrouped, supportNegative, precision);
 };
