@@ -153,6 +153,31 @@ test('reads a typed comma as a grouping mark even if the next keys are faster th
   expect(field().value).toBe('1234.5');
 });
 
+test.each([
+  { value: '9', inputs: ['90', '905'], shown: '905' },
+  { value: '9', inputs: ['9,', '9,5'], shown: '9.5' },
+  { value: '9', inputs: ['95', '9'], shown: '9' },
+])('reads $inputs as $shown if a busy phone passes on both keys at once', (keys) => {
+  const onChanged = vi.fn();
+  renderInTheme(
+    <>
+      <Form onChanged={onChanged} />
+      {/* React renders only after the handler, as after all events that a phone has queued. */}
+      <button
+        type="button"
+        aria-label="Queue"
+        onClick={() => {
+          for (const input of keys.inputs) type(input);
+        }}
+      />
+    </>,
+  );
+  type(keys.value);
+  fireEvent.click(screen.getByLabelText('Queue'));
+  expect(field().value).toBe(keys.shown);
+  expect(onChanged).toHaveBeenLastCalledWith(keys.shown);
+});
+
 test('cleans later values of the form without reporting them, but not the first value', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={1} value="7.891" fill="5.678" onChanged={onChanged} />);

@@ -1,5 +1,5 @@
 import { TextInput, type TextInputHandle, type TextInputProps } from '@kestrelvane/ui_base';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -112,15 +112,23 @@ export const NumberInput = ({
   // The first value is shown as it is. Later values are cleaned like the user's input, but not
   // reported. A new `precision` cleans the value again, because a pair's decimals may load after
   // its price.
-  const [last, setLast] = useState<ShownNumber>({ value, precision, text: value });
-  let { text } = last;
-  if (value !== last.value || !Object.is(precision, last.precision)) {
-    text = NumberInputParseValue(value, supportNegative, precision);
-    setLast({ value, precision, text });
+  const [shown, setShown] = useState<ShownNumber>({ value, precision, text: value });
+  if (value !== shown.value || !Object.is(precision, shown.precision)) {
+    const text = NumberInputParseValue(value, supportNegative, precision);
+    setShown({ value, precision, text });
   }
 
+  // A busy phone passes on several keys at once, and React renders only after the last of them. So
+  // each key changes the result of the one before, not what was rendered.
+  const latest = useRef(shown);
+  useLayoutEffect(() => {
+    latest.current = shown;
+  }, [shown]);
   const lastInput = useRef('');
+
   const edit = ({ nativeEvent }: TextInputChangeEvent) => {
+    const last = latest.current;
+    const { text } = last;
     const input = plainNumberCharacters(nativeEvent.text);
     const caret = nativeEvent.selection?.end ?? input.length;
     // A fast key changes the last input rather than `text`: phones ignore `value` until the app has
@@ -141,20 +149,21 @@ export const NumberInput = ({
     const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
     const newValue = withoutUnfinishedMark(newText);
     const keepsPoint = last.fullInput === undefined && text.includes('.');
-    setLast({
+    latest.current = {
       value: newValue,
       precision,
       text: newText,
       fullInput: keepsPoint ? undefined : fullInput,
-    });
-    if (newValue !== value) onChanged(newValue);
+    };
+    setShown(latest.current);
+    if (newValue !== last.value) onChanged(newValue);
   };
 
   return (
     <FieldArea field={field} style={[styles.container, style]}>
       <TextInput
         ref={field}
-        value={text}
+        value={shown.text}
         onChange={edit}
         keyboardType={supportNegative ? SIGNED_KEYBOARD : 'decimal-pad'}
         autoCapitalize="words"
