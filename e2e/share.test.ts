@@ -93,3 +93,15 @@ test('opens the share sheet of iOS by itself, and closes the picture afterwards'
   expect(await readShareEvents(phone)).toHaveLength(1);
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
+
+test('draws the percentage above the QR code on an enlarged page', async () => {
+  const { page } = await openPortfolio({ size: { width: 260, height: 563 } });
+  await button(page, 'Share').last().tap();
+  const percentage = page.getByText('%', { exact: true }).last();
+  await percentage.waitFor();
+  const [percentageBox, codeBox] = await Promise.all([
+    percentage.boundingBox(),
+    page.locator('svg').last().boundingBox(),
+  ]);
+  expect((percentageBox?.y ?? 0) + (percentageBox?.height ?? 0)).toBeLessThan(codeBox?.y ?? 0);
+});

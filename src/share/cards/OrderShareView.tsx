@@ -12,7 +12,7 @@ import { useTicker } from '../../markets/live/useTicker';
 import { type NamedSymbol, useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { coinList, headlineOf, shareCells } from '../orderShareFigures';
-import { ShareCardFrame } from './ShareCardFrame';
+import { cardSize, ShareCardFrame } from './ShareCardFrame';
 
 const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.cm_fsa];
 
@@ -73,10 +73,15 @@ const createStyles = (theme: ThemeData) => {
     },
     cell: { flex: 1 },
     wideCell: { flex: 1.5 },
-    label: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: textSoft },
+    label: {
+      fontSize: cardSize(12),
+      lineHeight: cardSize(16),
+      textAlign: 'center',
+      color: textSoft,
+    },
     value: {
-      fontSize: 17,
-      lineHeight: 24,
+      fontSize: cardSize(17),
+      lineHeight: cardSize(24),
       fontWeight: Constants.bold,
       textAlign: 'center',
       color: text,

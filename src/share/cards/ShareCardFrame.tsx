@@ -17,8 +17,14 @@ const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
 /** About 43 points on a screen of the design's width. */
 const QR_SIZE = ((UiUtils.autoWidth(375) - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
 
-const TITLE_TOP = 44;
-const TITLE_HEIGHT = 25;
+/**
+ * Converts a font size or height of the design to points. On a page that is narrower than the
+ * design, the card is smaller, and its texts shrink with it so that they don't overlap.
+ */
+export const cardSize = (size: number): number => Math.min(size, UiUtils.autoWidth(size));
+
+const TITLE_TOP = cardSize(44);
+const TITLE_HEIGHT = cardSize(25);
 const TITLE_BOTTOM = TITLE_TOP + TITLE_HEIGHT;
 
 interface ShareCardFrameProps {
@@ -87,7 +93,7 @@ const createStyles = (theme: ThemeData) => {
       top: TITLE_TOP,
       left: 16,
       right: 16,
-      fontSize: 18,
+      fontSize: cardSize(18),
       lineHeight: TITLE_HEIGHT,
       fontWeight: Constants.bold,
       textAlign: 'center',
@@ -95,21 +101,26 @@ const createStyles = (theme: ThemeData) => {
     },
     headline: { position: 'absolute', left: 16, right: 16 },
     heading: {
-      fontSize: 17,
-      lineHeight: 22,
+      fontSize: cardSize(17),
+      lineHeight: cardSize(22),
       fontWeight: Constants.bold,
       textAlign: 'center',
     },
     figureRow: {
-      height: 66,
+      height: cardSize(66),
       flexDirection: 'row',
       alignItems: 'baseline',
       justifyContent: 'center',
     },
-    figure: { flexShrink: 1, fontFamily: Constants.alibabaFontBold, fontSize: 53, lineHeight: 66 },
+    figure: {
+      flexShrink: 1,
+      fontFamily: Constants.alibabaFontBold,
+      fontSize: cardSize(53),
+      lineHeight: cardSize(66),
+    },
     percent: {
       fontFamily: Constants.alibabaFontRegular,
-      fontSize: 27,
+      fontSize: cardSize(27),
       fontWeight: Constants.bold,
     },
     rise: { color: colours.rise },
@@ -122,7 +133,7 @@ const createStyles = (theme: ThemeData) => {
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',
-      paddingVertical: 10,
+      paddingVertical: cardSize(10),
       borderTopWidth: StyleSheet.hairlineWidth,
       borderTopColor: colours.edge,
     },
