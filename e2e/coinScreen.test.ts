@@ -21,6 +21,15 @@ async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string)
   return phone;
 }
 
+const findTruncatedFigures = (page: Page) =>
+  page.evaluate(() =>
+    Array.from(document.querySelectorAll('*'))
+      .filter((element) => getComputedStyle(element).textOverflow === 'ellipsis')
+      .filter((element) => element.scrollWidth > element.clientWidth)
+      .map((element) => element.textContent)
+      .filter((text) => /\d[.,]\d/.test(text)),
+  );
+
 it('scrolls the page by vertical drags, and the chart by horizontal drags', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const { page } = await openCoin({ size: { width: 360, height: 640 } });
@@ -332,12 +341,23 @@ it('does not truncate the quantities of a very cheap coin on a narrow phone', as
     .getByText(/^\d{3},\d{3},\d{3}$/)
     .first()
     .waitFor();
-  const truncatedTexts = await page.evaluate(() =>
-    Array.from(document.querySelectorAll('*'))
-      .filter((element) => getComputedStyle(element).textOverflow === 'ellipsis')
-      .filter((element) => element.scrollWidth > element.clientWidth)
-      .map((element) => element.textContent)
-      .filter((text) => /^[\d,.]+$/.test(text)),
-  );
-  expect(truncatedTexts).toEqual([]);
+  expect(await findTruncatedFigures(page)).toEqual([]);
+});
+
+it('shows whole figures on an enlarged page, and in the list of pairs there', async () => {
+  // Browser zoom of 150 % on a phone.
+  const size = { width: 260, height: 563 };
+  const { page, device } = await openCoin({ account: 'demo@kestrelvane.example', size });
+  await page
+    .getByText(/^=[\d,.]+ USD/)
+    .first()
+    .waitFor();
+  expect(await findTruncatedFigures(page)).toEqual([]);
+
+  await device((phone) => phone.back());
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByRole('button', { name: 'BTC/USDT', exact: true }).tap();
+  await page.getByRole('tab', { name: 'USDT', exact: true }).tap();
+  await page.getByRole('button', { name: /^ANKR.*0\.\d/ }).waitFor();
+  expect(await findTruncatedFigures(page)).toEqual([]);
 });

@@ -56,7 +56,7 @@ export const TickerInfoView = ({
     <View style={styles.row}>
       <View style={styles.prices}>
         <AutoFitText style={[styles.price, colour]}>{price}</AutoFitText>
-        <Text style={styles.otherPrice} numberOfLines={1}>
+        <Text style={styles.otherPrice} numberOfLines={2}>
           {notice ?? (
             <Text>
               {otherPrice} <Text style={colour}>{change}</Text>

@@ -51,6 +51,7 @@ export const ItemView = memo(
     const decimals = symbol.precision || DEFAULT_DECIMALS;
     const { changePercent } = ticker ?? {};
     const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
+    const price = ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN;
     const change =
       changePercent === undefined ? UNKNOWN : formatPercent(changePercent, { plus: true });
 
@@ -64,8 +65,13 @@ export const ItemView = memo(
             </Text>
             {extra && <Text style={styles.extra}>{extra}</Text>}
           </View>
-          <Text style={[styles.price, colour, decimals > 8 && styles.longPrice]} numberOfLines={1}>
-            {ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN}
+          <Text
+            style={[styles.price, colour, decimals > 8 && styles.longPrice]}
+            numberOfLines={1}
+            // On an enlarged page, only short prices fit. The others shrink, so that no digit is cut off.
+            adjustsFontSizeToFit={price.length > 6}
+          >
+            {price}
           </Text>
           <Text
             style={[styles.change, colour]}
