@@ -27,6 +27,8 @@ import { type MarginMove, useMarginMove } from './useMarginMove';
 const { toFix, toPercent } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
+/** An invisible character that allows a line break. */
+const MAY_BREAK = '\u200B';
 
 /** Formats a margin level. A level that isn't above `minimum` is "--". */
 const levelText = (level: SafeDecimal, minimum = 0): string =>
@@ -48,7 +50,8 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
   const canBeLiquidated = grid.liquidatedPrice !== 0;
   const isShort = grid.trend === GRID_TREND.short;
   const cells = [
-    { title: 'grid_share_trade_pair', value: `${baseDisplay}/${quote}` },
+    // In a narrow column, the pair wraps: it must not cover the figure beside it.
+    { title: 'grid_share_trade_pair', value: `${baseDisplay}/${MAY_BREAK}${quote}` },
     {
       title: 'margin_setting_liquidation_risk_rate',
       value: isFuture ? '--' : toFix(grid.riskDegree, 1),
