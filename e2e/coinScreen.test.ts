@@ -344,7 +344,7 @@ it('does not truncate the quantities of a very cheap coin on a narrow phone', as
   expect(await findTruncatedFigures(page)).toEqual([]);
 });
 
-it('shows whole figures on an enlarged page, and in the list of pairs there', async () => {
+it('shows prices and names of pairs on an enlarged page', async () => {
   // Browser zoom of 150 % on a phone.
   const size = { width: 260, height: 563 };
   const { page, device } = await openCoin({ account: 'demo@kestrelvane.example', size });
@@ -355,6 +355,10 @@ it('shows whole figures on an enlarged page, and in the list of pairs there', as
   expect(await findTruncatedFigures(page)).toEqual([]);
 
   await device((phone) => phone.back());
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  const pair = page.getByText('ETH/USDT', { exact: true }).first();
+  expect(await pair.evaluate((name) => name.scrollWidth - name.clientWidth)).toBe(0);
+
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'BTC/USDT', exact: true }).tap();
   await page.getByRole('tab', { name: 'USDT', exact: true }).tap();

@@ -19,6 +19,7 @@ import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { AppRouterName } from '../../navigation/routeNames';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { isPageEnlarged } from '../../widgets/isPageEnlarged';
 import { alertPriceText } from '../alertPriceText';
 import { AlertDirection, AlertService, AlertStatus, type PriceAlert } from '../alertService';
 
@@ -77,9 +78,11 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
         role="button"
         onPress={() => openCoinMarketPage(navigation, base, quote, exchange).catch(() => {})}
       >
-        <View style={isSent && styles.faded}>
-          <IconCoinMarket target={baseIcon} size={28} />
-        </View>
+        {!isPageEnlarged && (
+          <View style={isSent && styles.faded}>
+            <IconCoinMarket target={baseIcon} size={28} />
+          </View>
+        )}
         <View style={styles.names}>
           <Text style={[styles.base, isSent && styles.sent]} numberOfLines={1}>
             {baseName}
@@ -90,11 +93,15 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
           </Text>
         </View>
         <View style={styles.target}>
-          <Text style={[styles.price, isSent && styles.sent]} numberOfLines={1}>
+          <Text
+            style={[styles.price, isSent && styles.sent]}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+          >
             <Text style={isSent ? styles.sent : directionStyle}>{directionText}</Text>
             {` ${target}`}
           </Text>
-          <Text style={styles.detail}>
+          <Text style={styles.detail} numberOfLines={1} adjustsFontSizeToFit>
             {createTime ? dates.year_minute(createTime * 1000) : ''}
           </Text>
         </View>
@@ -126,11 +133,11 @@ const createStyles = (theme: ThemeData) => {
     },
     pair: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
     faded: { opacity: 0.4 },
-    names: { flex: 1, marginLeft: 8 },
+    names: { flex: 1, minWidth: 50, marginLeft: 8 },
     base: { fontSize: 15, lineHeight: 20, fontWeight: Constants.bold, color: colours.text },
     quote: { fontSize: 11, fontWeight: 'normal', color: colours.textSoft },
     detail: { fontSize: 11, lineHeight: 16, color: colours.textSoft },
-    target: { alignItems: 'flex-end', marginLeft: 8 },
+    target: { flexShrink: 1, alignItems: 'flex-end', marginLeft: 8 },
     price: { fontSize: 13, lineHeight: 20, color: colours.text },
     up: { color: colours.rise },
     down: { color: colours.fall },

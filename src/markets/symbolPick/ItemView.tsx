@@ -9,6 +9,7 @@ import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/icon/ic_star.png';
+import { isPageEnlarged } from '../../widgets/isPageEnlarged';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 
@@ -29,6 +30,8 @@ interface ItemViewProps {
 
 const DEFAULT_DECIMALS = 4;
 const UNKNOWN = '-';
+/** Whether a figure may have to shrink to fit. The others aren't measured, because that is slow. */
+const mayBeTooLong = (figure: string) => isPageEnlarged || figure.length > 8;
 
 /** Whether a row needs no new render. Hidden rows keep their last price. */
 const looksTheSame = (last: ItemViewProps, next: ItemViewProps): boolean => {
@@ -68,17 +71,14 @@ export const ItemView = memo(
           <Text
             style={[styles.price, colour, decimals > 8 && styles.longPrice]}
             numberOfLines={1}
-            // On an enlarged page, only short prices fit. The others shrink, so that no digit is cut off.
-            adjustsFontSizeToFit={price.length > 6}
+            adjustsFontSizeToFit={mayBeTooLong(price)}
           >
             {price}
           </Text>
           <Text
             style={[styles.change, colour]}
             numberOfLines={1}
-            // Shrinks only long percentages to fit, because this is slow. Only newly listed coins
-            // have such large changes.
-            adjustsFontSizeToFit={change.length > 8}
+            adjustsFontSizeToFit={mayBeTooLong(change)}
           >
             {change}
           </Text>

@@ -11,11 +11,12 @@ import botMark from '../../images/watchlist/have_bot.png';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { isPageEnlarged } from '../../widgets/isPageEnlarged';
 import { useRowStyles } from '../rowStyles';
 import type { PickItem } from './PickItem';
 
 /** The width of the last column, including the space before it. */
-export const CHANGE_WIDTH = 90;
+export const CHANGE_WIDTH = isPageEnlarged ? 64 : 90;
 
 const UNKNOWN = '--';
 
@@ -63,7 +64,7 @@ const PairName = ({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const { baseIcon, baseName, quote, exchangeDisplay } = parseSymbolInfo(symbol);
   return (
     <>
-      <IconCoinMarket target={baseIcon} size={28} />
+      {!isPageEnlarged && <IconCoinMarket target={baseIcon} size={28} />}
       <View style={own.name}>
         <Text
           style={styles.strong}
@@ -98,18 +99,26 @@ const LastPrice = ({ quote }: { quote: string }) => {
   const stn = useStn();
   const { exchangeRate } = useExchangeRate();
   return (
-    <View>
-      <Text style={[styles.strong, styles.right]}>
+    <View style={own.price}>
+      <Text
+        style={[styles.strong, styles.right]}
+        numberOfLines={1}
+        adjustsFontSizeToFit={isPageEnlarged}
+      >
         {ticker?.fiat ? stn(SafeDecimal.mul(ticker.fiat, exchangeRate)) : UNKNOWN}
       </Text>
-      <Text style={[styles.faint, styles.right]}>
+      <Text
+        style={[styles.faint, styles.right]}
+        numberOfLines={1}
+        adjustsFontSizeToFit={isPageEnlarged}
+      >
         {ticker ? `${stn(ticker.latest)} ${quote}` : UNKNOWN}
       </Text>
     </View>
   );
 };
 
-const BOX_WIDTH = 76;
+const BOX_WIDTH = CHANGE_WIDTH - 14;
 const LABEL_SIZE = 14;
 
 /**
@@ -134,7 +143,8 @@ const Change = () => {
 };
 
 const own = StyleSheet.create({
-  name: { flex: 1, marginHorizontal: 8 },
+  name: { flex: 1, minWidth: 40, marginHorizontal: 8 },
+  price: { flexShrink: 1 },
   quote: { fontSize: 11, fontWeight: 'normal', color: '#9AA0AA' },
   exchange: { flexDirection: 'row', alignItems: 'center', marginTop: 2, gap: 4 },
   exchangeName: { flexShrink: 1, marginTop: 0 },
@@ -146,7 +156,7 @@ const createBoxStyles = (theme: ThemeData) =>
     frame: {
       width: BOX_WIDTH,
       height: 32,
-      marginLeft: CHANGE_WIDTH - BOX_WIDTH,
+      marginLeft: 14,
       justifyContent: 'center',
       borderRadius: 6,
     },
