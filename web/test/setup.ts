@@ -72,7 +72,11 @@ beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: WAIT_TIMEO
 // own server.
 (await import('axios')).default.defaults.adapter = 'http';
 
-afterEach(async () => (await screens()).cleanup());
+afterEach(async () => {
+  (await screens()).cleanup();
+  // Ends the progress of a request that the test has left open: it blocks all buttons.
+  (await import('../overlay/progress')).hideProgress();
+});
 // Waits for screens that are still loading: their modules would reach the next test file without
 // its mocks.
 afterAll(() => vi.dynamicImportSettled());
