@@ -26,6 +26,16 @@ const investment = (page: Page) => page.getByRole('textbox', { name: /Total inve
  */
 const createBot = (page: Page) => button(page, /^Create bot \(/);
 
+/**
+ * The button with the selected pair. The open drawer hides it from screen readers, but it takes taps.
+ * The hidden page with the user's favourites can have a row with the same name.
+ */
+const pairButton = (page: Page) =>
+  page
+    .getByRole('button', { name: 'BTC/USDT', includeHidden: true })
+    .locator('visible=true')
+    .first();
+
 async function openTrade(options?: PhoneOptions) {
   const phone = await kestrelvane.open({ account: DEMO, os: 'android', ...options });
   await phone.page.getByRole('tab', { name: 'Trade' }).tap();
@@ -117,9 +127,7 @@ it('stays open while the API keys load, and closes when another pair is chosen',
   await page.waitForTimeout(1500);
   expect(await investment(page).inputValue()).toBe('345');
 
-  // The page below the drawer is hidden from screen readers, but its visible part takes taps.
-  const pairButtons = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true });
-  await pairButtons.first().tap();
+  await pairButton(page).tap();
   await page.getByRole('tab', { name: 'USDT' }).tap();
   await button(page, /^ADA\/USDT/).tap();
   await button(page, 'ADA/USDT').waitFor();
@@ -131,8 +139,7 @@ it('takes the first click above the open drawer after the Tab key', async () => 
   await createBot(page).click();
   await firstMenuEntry(page).waitFor();
   // Find the button's place before the Tab key, which makes everything below the drawer inert.
-  const pairButton = page.getByRole('button', { name: 'BTC/USDT', includeHidden: true }).first();
-  const { x, y } = await findTouchPoint(pairButton);
+  const { x, y } = await findTouchPoint(pairButton(page));
   await page.keyboard.press('Tab');
   await page.mouse.click(x, y);
   await page.getByRole('tab', { name: 'USDT' }).waitFor();
