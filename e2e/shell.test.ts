@@ -281,6 +281,20 @@ describe('without one of its scripts', () => {
     await page.getByText('Bitcoin', { exact: true }).tap();
   });
 
+  it('waits for its settings even if they are lost twice', async () => {
+    const { page } = await kestrelvane.open();
+    let losses = 2;
+    await page.route(/host-config\.js/, (route) => {
+      // Answers the request that only finds out whether the server has settings.
+      if (route.request().resourceType() !== 'script' || losses === 0) return route.continue();
+      losses -= 1;
+      return route.abort();
+    });
+    await page.reload();
+    await page.getByText('Bitcoin', { exact: true }).waitFor();
+    expect(losses).toBe(0);
+  });
+
   it('starts without settings if the server has none', async () => {
     // The app then connects to its built-in addresses.
     const { page } = await kestrelvane.open({ expectedErrors: /Content Security Policy/ });

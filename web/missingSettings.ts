@@ -9,9 +9,11 @@ const ADDRESS = '/host-config.js';
 export async function loadMissingSettings(): Promise<void> {
   if (globalThis.kestrelvaneHost) return;
   await loadWithRetry(async () => {
-    const { status } = await fetch(ADDRESS);
+    const { ok, status, headers } = await fetch(ADDRESS);
     if (status >= 500) throw new Error(`The server answers ${status}`);
+    // Some servers send the page in place of a missing file.
+    const hasSettings = ok && /javascript/.test(headers.get('Content-Type') ?? '');
     // The address must be new: some browsers never import one again that has failed.
-    await import(/* @vite-ignore */ `${ADDRESS}?${Date.now()}`).catch(() => {});
+    if (hasSettings) await import(/* @vite-ignore */ `${ADDRESS}?${Date.now()}`);
   });
 }
