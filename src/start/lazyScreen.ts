@@ -1,5 +1,5 @@
-import { loadForScreen } from '@kestrelvane/ui_base';
-import { type ComponentType, lazy } from 'react';
+import { preloadableComponent } from '@kestrelvane/ui_base';
+import type { ComponentType } from 'react';
 import { showToast } from '../device/nativeHelpers';
 import i18n from '../messages/I18nWrapper';
 
@@ -9,5 +9,5 @@ const showNetworkError = () => showToast(i18n.strings('network_error_retry_later
  * Creates a screen whose code is loaded when the screen is first opened. While it loads, the user
  * can go back.
  */
-export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
-  lazy(() => loadForScreen(load, showNetworkError));
+export const lazyScreen = (load: () => Promise<{ default: ComponentType }>) =>
+  preloadableComponent(load, showNetworkError);

@@ -1,6 +1,4 @@
 import { preloadSheets } from '@kestrelvane/quilmo_trade_ui';
-import { loadForScreen } from '@kestrelvane/ui_base';
-import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
 import accountNormalNight from '../images/icon/ic_main_tab_account_normal_night.png';
@@ -24,30 +22,16 @@ interface TabIcons {
 
 interface MainTab {
   name: MainRouterName;
-  screen: ComponentType;
+  screen: ReturnType<typeof lazyScreen>;
   /** The message id of the tab's title. */
   title: string;
   icons: { light: TabIcons; dark: TabIcons };
 }
 
-const loadWatchlistPage = () => import('../watchlist/WatchlistPage');
-const loadTradePage = () => import('./TradePage');
-const loadAccountPage = () => import('../account/AccountPage');
-
-/** Loads all tabs and sheets in advance, so that each of them opens at once on the first tap. */
-export async function preloadTabs(): Promise<void> {
-  await Promise.all([
-    loadForScreen(loadWatchlistPage),
-    loadForScreen(loadTradePage),
-    loadForScreen(loadAccountPage),
-  ]);
-  await preloadSheets();
-}
-
 export const mainTabs: MainTab[] = [
   {
     name: MainRouterName.Watchlist,
-    screen: lazyScreen(loadWatchlistPage),
+    screen: lazyScreen(() => import('../watchlist/WatchlistPage')),
     title: 'main_tab_watchlist',
     icons: {
       light: { normal: watchlistNormal, focused: watchlistSelect },
@@ -56,7 +40,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Trade,
-    screen: lazyScreen(loadTradePage),
+    screen: lazyScreen(() => import('./TradePage')),
     title: 'main_tab_trade',
     icons: {
       light: { normal: tradeNormal, focused: tradeSelect },
@@ -65,7 +49,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Account,
-    screen: lazyScreen(loadAccountPage),
+    screen: lazyScreen(() => import('../account/AccountPage')),
     title: 'main_tab_account',
     icons: {
       light: { normal: accountNormal, focused: accountSelect },
@@ -73,3 +57,9 @@ export const mainTabs: MainTab[] = [
     },
   },
 ];
+
+/** Loads all tabs and sheets in advance, so that each of them opens at once on the first tap. */
+export async function preloadTabs(): Promise<void> {
+  await Promise.all(mainTabs.map(({ screen }) => screen.preload()));
+  await preloadSheets();
+}

@@ -6,6 +6,7 @@ export { loadForScreen, loadWithRetry } from './loadWithRetry';
 export { LocaleContext, useLocale, useNumberFormat, useStn, useStr } from './locale/LocaleContext';
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { DigitOptions, Figure, NumberFormat, Stn } from './locale/numberFormatter';
+export { preloadableComponent } from './preloadableComponent';
 export { fontFace } from './text/fontFace';
 export { plainDigits } from './text/plainDigits';
 export { Text, type TextProps } from './text/Text';

@@ -1,7 +1,5 @@
-import { loadForScreen, useColours } from '@kestrelvane/ui_base';
+import { preloadableComponent, useColours } from '@kestrelvane/ui_base';
 import {
-  type ComponentType,
-  lazy,
   type ReactNode,
   Suspense,
   useEffect,
@@ -16,29 +14,15 @@ import { ModalFocus } from '../widgets/ScreenLayer';
 import { BackPressSheetContainer } from './BackPressSheetContainer';
 import type { BottomSheetProps } from './BottomSheet';
 
-let loadedBottomSheet: ComponentType<BottomSheetProps> | undefined;
-
 // The sheet library is only loaded when it is needed: with its gestures and animations it is half
 // as large as the rest of the first script, and no sheet is open at first.
-const loadBottomSheet = async () => {
-  const library = await loadForScreen(() => import('./BottomSheet'));
-  loadedBottomSheet = library.BottomSheet;
-  return library;
-};
-const LazyBottomSheet = lazy(loadBottomSheet);
+const BottomSheet = preloadableComponent(() => import('./BottomSheet'));
 
 /**
  * Loads the sheet library in advance, so that the first sheet opens at once, even without a
  * connection.
  */
-export const preloadSheets = loadBottomSheet;
-
-const BottomSheet = (props: BottomSheetProps) => {
-  // Avoids `lazy` once the library has loaded: its first use shows a spinner all the same. The sheet
-  // keeps its component, since another one would open it again.
-  const [Sheet] = useState(() => loadedBottomSheet ?? LazyBottomSheet);
-  return <Sheet {...props} />;
-};
+export const preloadSheets = BottomSheet.preload;
 
 export type { SnapPoint } from './BottomSheet';
 
