@@ -53,6 +53,9 @@ async function failToLoadPart() {
   await new Promise((done) => {
     setTimeout(done, 50);
   });
+  // Ends after the import by which the page finds out whether the browser has given the part up: on
+  // a busy machine, that takes longer.
+  await import(/* @vite-ignore */ part).catch(() => {});
 }
 
 test.each<[when: string, begin: () => void, end: () => void]>([
