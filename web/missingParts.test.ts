@@ -1,4 +1,4 @@
-import { loadForScreen } from '@kestrelvane/ui_base';
+import { loadForScreen, loadInAdvance } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { fireEvent } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it, test, vi } from 'vitest';
 import { recoverMissingParts, setReloadNotice } from './missingParts';
@@ -45,11 +45,13 @@ beforeAll(() => {
 
 afterEach(() => vi.clearAllMocks());
 
+let load = loadForScreen;
+
 /** Reports the part as missing. */
 async function failToLoadPart() {
   const payload = new TypeError(`Failed to fetch dynamically imported module: ${part}`);
   window.dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload }));
-  void loadForScreen(vi.fn(async () => {}).mockRejectedValueOnce(payload));
+  void load(vi.fn(async () => {}).mockRejectedValueOnce(payload));
   await new Promise((done) => {
     setTimeout(done, 50);
   });
@@ -78,6 +80,7 @@ test.each<[when: string, begin: () => void, end: () => void]>([
     },
   ],
   ['the browser requests the part again', () => vi.doMock(part, () => ({})), giveUpPart],
+  ['the user has left the part', () => spinner.remove(), () => document.body.append(spinner)],
   [
     'the connection is lost again',
     () =>
@@ -91,9 +94,13 @@ test.each<[when: string, begin: () => void, end: () => void]>([
     },
   ],
   [
-    'the user has left the part, or never opened it',
-    () => spinner.remove(),
-    () => document.body.append(spinner),
+    'the part loads in advance, even if the user waits for something else',
+    () => {
+      load = loadInAdvance;
+    },
+    () => {
+      load = loadForScreen;
+    },
   ],
   ['a request blocks the screen', () => showProgress('busy', '', 'clear'), hideProgress],
   [

@@ -1,4 +1,4 @@
-import { isScreenFailure } from '@kestrelvane/ui_base/src/loadWithRetry';
+import { isFailureInAdvance, isScreenFailure } from '@kestrelvane/ui_base/src/loadWithRetry';
 
 declare global {
   interface WindowEventMap {
@@ -128,10 +128,11 @@ export function recoverMissingParts(): void {
   window.name = '';
 
   window.addEventListener('vite:preloadError', async ({ payload }) => {
-    // Wait until `loadForScreen` has received the failure, too.
+    // Wait until `loadForScreen` or `loadInAdvance` has received the failure, too.
     await new Promise((done) => {
       setTimeout(done);
     });
+    if (isFailureInAdvance(payload)) return;
     if (isScreenFailure(payload) && !isWaiting()) return;
     if (!(await isReloadNeeded(payload))) return;
     if (document.querySelector(UNINTERRUPTED)) return;

@@ -21,24 +21,32 @@ export async function loadWithRetry<Part>(
 }
 
 const screenFailures = new WeakSet<object>();
+const failuresInAdvance = new WeakSet<object>();
 
 /** Whether an error is a failure of `loadForScreen`. */
 export const isScreenFailure = (error: object): boolean => screenFailures.has(error);
 
+/** Whether an error is a failure of `loadInAdvance`. */
+export const isFailureInAdvance = (error: object): boolean => failuresInAdvance.has(error);
+
+const recordFailure =
+  <Part>(load: () => Promise<Part>, failures: WeakSet<object>) =>
+  () =>
+    load().catch((error) => {
+      failures.add(error);
+      throw error;
+    });
+
 /**
  * Like `loadWithRetry`, for a part of the screen that shows a spinner while it loads. Some browsers
  * must reload the page for a part that fails to load: for these parts, they do so only while a spinner
- * is visible, not if one loads in advance or the user has left it.
+ * is visible, not if the user has left it.
  */
 export const loadForScreen = <Part>(
   load: () => Promise<Part>,
   onFirstFailure?: () => void,
-): Promise<Part> =>
-  loadWithRetry(
-    () =>
-      load().catch((error) => {
-        screenFailures.add(error);
-        throw error;
-      }),
-    onFirstFailure,
-  );
+): Promise<Part> => loadWithRetry(recordFailure(load, screenFailures), onFirstFailure);
+
+/** Like `loadWithRetry`, for a part that the user hasn't opened yet: no browser reloads the page for it. */
+export const loadInAdvance = <Part>(load: () => Promise<Part>): Promise<Part> =>
+  loadWithRetry(recordFailure(load, failuresInAdvance));

@@ -1,5 +1,5 @@
 import { type ComponentType, lazy, useState } from 'react';
-import { loadForScreen } from './loadWithRetry';
+import { loadForScreen, loadInAdvance } from './loadWithRetry';
 
 /**
  * Like React's `lazy`, for a component that may be loaded in advance by its `preload`, and then
@@ -16,7 +16,7 @@ export function preloadableComponent<Props extends object>(
     return part;
   };
   const Lazy = lazy(() => loadForScreen(loadPart, onFirstFailure));
-  const preload = () => loadForScreen(loadPart);
+  const preload = () => loadInAdvance(loadPart);
   return Object.assign(
     (props: Props) => {
       // Keeps its choice: a later change from `Lazy` to `Loaded` would mount the component again.
