@@ -48,6 +48,16 @@ test.each([
   expect(screen.queryAllByRole('button', { name: tip })).toHaveLength(isButton ? 1 : 0);
 });
 
+test.each([
+  ['that started at once', true, {}],
+  ['that waits for its price', false, waiting],
+  ['that waited for its price', true, { ...waiting, trigger_time: 1_700_000_000_000 }],
+])('a leveraged grid %s has a margin button: %s', (_name, hasButton, data) => {
+  showCard(gridBot('leverage_grid', data));
+  const buttons = screen.queryAllByRole('button', { name: 'margin_setting_page_title' });
+  expect(buttons).toHaveLength(hasButton ? 1 : 0);
+});
+
 test.each(['grid_v3', 'grid_pro', 'short_grid', 'short_leverage_grid'])(
   'the card of a %s names the coin that it earns as its title does',
   (type) => {

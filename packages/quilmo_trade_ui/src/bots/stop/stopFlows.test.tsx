@@ -7,6 +7,7 @@ import {
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of, Subject, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { $st } from '../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { LocalStorageTool } from '../../kit/host/LocalStorageTool';
 import { botOf } from '../__fixtures__/bots';
@@ -258,6 +259,28 @@ test.each<[string, ExchangeOrder, seconds: number, message: string]>([
     vi.useRealTimers();
   },
 );
+
+test('shows the price gap for closing before it interrupts a change of the position', async () => {
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
+  const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
+  const book = (base: string, bid: number, ask: number) => ({
+    base,
+    quote: 'USDT',
+    bids: [{ price: bid, quantity: 1 }],
+    asks: [{ price: ask, quantity: 1 }],
+  });
+  const fetchOrderBooks = () => of(book('BTC', 95, 97), book('BTC.SWAP', 99, 100));
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+  const order = botOf('fsa', { status: 'adjust_position', ...addingPosition });
+  const sources = { tradeApi, futureApi, fetchOrderBooks };
+  act(() => startStopFlow({ order, ...sources, onCancelClick, $st, theme }));
+  // Closing sells the coin at 95 and buys the contract back at 100.
+  await screen.findByText(/^fsa_order_price_offset_now 5\.000%/);
+  fireEvent.click(screen.getByText('trading_confirm'));
+  expect(onCancelClick.mock.calls).toEqual([[order, false]]);
+});
 
 test('stops an arbitrage bot that still opens even when no prices are known', async () => {
   const tradeApi = createFakeAPI('quilmo.v2');

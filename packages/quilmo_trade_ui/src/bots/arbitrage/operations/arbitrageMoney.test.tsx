@@ -284,6 +284,15 @@ test('two quick presses close a bot once, at the gap limit that the sheet showed
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test('a bot whose prices are unknown closes at its own gap limit', async () => {
+  vi.useFakeTimers();
+  renderInTheme(<FSAOrderClose {...host} />);
+  act(() => void vi.advanceTimersByTime(10_000));
+  vi.useRealTimers();
+  await press(confirm);
+  expect(sent[0]).toEqual(['limit', 'price_diff_limit', '0.002']);
+});
+
 test('an invalid gap limit is rejected before the bot closes', async () => {
   stored.set('fsa_advanced_setting_close_position', 'true');
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);

@@ -163,6 +163,11 @@ test.each<{ situation: string; flow: Flow; answers?: string[]; shown?: string }>
     answers: ['drag away'],
   },
   {
+    situation: 'the question about a slippage limit is dragged away',
+    flow: { changes: { invest: '60000' } },
+    answers: ['drag away'],
+  },
+  {
     situation: 'the service rejects the parameters',
     flow: { checkResult: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
     answers: ['button_ok'],

@@ -89,12 +89,17 @@ test.each([
   expect(gridProgress(gridBot('grid_v3', data), btcPair, $st)).toBeUndefined();
 });
 
-test('a bot stops buying above its limit price, except for leveraged tokens', () => {
+test('a bot opens at no worse price than its limit, except for leveraged tokens', () => {
   const order = gridBot('grid_v3', { status: 'open_position', open_position_buy_limit: '100' });
   expect(isBeyondLimit(order, btcPair, '100.5')).toBe(true);
   expect(isBeyondLimit(order, btcPair, '100')).toBe(false);
   expect(isBeyondLimit(order, btcPair, undefined)).toBeUndefined();
   expect(isBeyondLimit(order, leveragedToken, '100.5')).toBe(false);
+
+  const short = { status: 'open_position', trend: 'short', open_position_sell_limit: '100' };
+  const shortBot = gridBot('future_grid', short);
+  expect(isBeyondLimit(shortBot, btcPair, '99.5')).toBe(true);
+  expect(isBeyondLimit(shortBot, btcPair, '100.5')).toBe(false);
 });
 
 const createdAt = (now: number, minutesAgo: number) => ({ create_time: now - minutesAgo * MINUTE });

@@ -8,13 +8,12 @@ import { TWAPTrading } from './TWAPTrading';
 
 const open = async (exchangeOrder?: CopiedOrder) => {
   const limits = { cost: { min: 1.231 }, amount: { min: 0.01 } };
-  const { sent } = await openForm(TWAPTrading, {
+  return openForm(TWAPTrading, {
     orderType: 'twap',
     symbol: { ...pairOf('ETH'), precisionCost: 0 },
     exchangeOrder,
     tradeAPI: { queryAipLimit: () => of(limits) },
   });
-  return sent;
 };
 
 const selected = () =>
@@ -25,7 +24,7 @@ const typeSlices = async (slice: string, count: string) => {
 };
 
 test('each side keeps its own inputs, and its volume is sent in its own coin', async () => {
-  const sent = await open();
+  const { sent } = await open();
   screen.getByLabelText(/>=1.24 USDT/);
   await typeSlices('1,24', '10');
   screen.getByText('12.4 USDT');
@@ -59,11 +58,19 @@ test.each([
   // The minimum is 1.24. The field shows the error by its colour only.
   ['1.23', '3', undefined],
 ])('invalid slices of %j, %j times, are not sent', async (slice, count, message) => {
-  const sent = await open();
+  const { sent } = await open();
   await typeSlices(slice, count);
   await press('trade_create');
   if (message) screen.getByText(message);
   expect([sent, fieldValues()]).toEqual([[], [slice, count]]);
+});
+
+test('the amounts for a pair are not used for the next one', async () => {
+  const { change } = await open();
+  await press('trade_sell');
+  await typeSlices('2', '3');
+  await change({ symbol: pairOf('BTC') });
+  expect([selected()[0], ...fieldValues()]).toEqual(['trade_sell', '', '']);
 });
 
 test('a copied bot fills in its side and its number of slices', async () => {
