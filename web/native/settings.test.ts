@@ -60,7 +60,10 @@ test('the last write of a secret wins, and an empty one deletes it', async () =>
   expect(await secret.read()).toBe('second');
 
   secret.write('third');
-  await secret.write('');
+  const deleted = secret.write('');
+  // The page may close right after a sign-out.
+  expect(localStorage).toHaveLength(0);
+  await deleted;
   expect(localStorage).toHaveLength(0);
   expect(await secret.read()).toBeNull();
 });

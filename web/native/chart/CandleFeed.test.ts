@@ -199,6 +199,19 @@ it('repeats the request until the service responds, and reports the failure', as
   expect(newest()).toBeTruthy();
 });
 
+it('loads older candles at the next scroll when a request for them has failed', async () => {
+  show(BTC);
+  await settle();
+  const { length } = chart.getDataList();
+  query.mockReturnValueOnce(throwError(() => 'down'));
+  chart.scrollToDataIndex(0);
+  await settle();
+  expect(chart.getDataList()).toHaveLength(length);
+  chart.scrollToDataIndex(0);
+  await settle();
+  expect(chart.getDataList().length).toBeGreaterThan(length);
+});
+
 it('loads candles from before a long pause of the exchange, up to a limit', async () => {
   const pauseStart = START - 1500 * MINUTE;
   const pauseEnd = START - 700 * MINUTE;

@@ -1,7 +1,7 @@
 import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 import axios from 'axios';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { FundingRatePublish$ } from './fundingRates';
+import { CMFundingRatePublish$, FundingRatePublish$ } from './fundingRates';
 
 let requestCount: number;
 let isDown: boolean;
@@ -41,6 +41,17 @@ it('sends one request every 30 seconds for all subscribers, also when nothing wa
   received.length = 0;
   subscribe().unsubscribe();
   expect(received).toEqual(['2']);
+});
+
+it('shows no stored rates of USDT-margined swaps as those of coin-margined ones', async () => {
+  const subscription = FundingRatePublish$.subscribe();
+  await vi.advanceTimersByTimeAsync(1000);
+  isDown = true;
+  const received: unknown[] = [];
+  subscription.add(CMFundingRatePublish$.subscribe((rows) => received.push(...rows)));
+  await vi.advanceTimersByTimeAsync(1000);
+  subscription.unsubscribe();
+  expect(received).toEqual([]);
 });
 
 it('waits longer after each failed request, and keeps the last rates', async () => {
