@@ -1,6 +1,6 @@
 import type { ClosedOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { type Observable, of, Subject } from 'rxjs';
+import { type Observable, of, Subject, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { keyOf } from '../trade/__fixtures__/selection';
@@ -105,7 +105,9 @@ test('fetches further pages until the list can be scrolled, then only when asked
 });
 
 /** Shows the orders of a pair; `rerender(false)` hides the list. */
-function showList(queryClosedOrderPage: (cursor: { orderId?: string }) => Observable<unknown>) {
+function showList(
+  queryClosedOrderPage: (query: { orderId?: string; mustSucceed?: boolean }) => Observable<unknown>,
+) {
   vi.spyOn(ExchangeDataProvider, 'getExchangeDataProviderNew').mockReturnValue({
     api: { queryClosedOrderPage },
   } as unknown as ExchangeDataProvider);
@@ -115,6 +117,21 @@ function showList(queryClosedOrderPage: (cursor: { orderId?: string }) => Observ
     { initialProps: true },
   );
 }
+
+test('repeats a failed request instead of showing an empty history', () => {
+  vi.useFakeTimers();
+  let isDown = true;
+  const { result } = showList(({ mustSucceed }) => {
+    if (!isDown) return of(page(order('a', 1)));
+    // Without `mustSucceed`, a failed request looks like an empty list of orders.
+    return mustSucceed ? throwError(() => 'down') : of(page());
+  });
+  expect(result.current).toMatchObject({ orders: undefined, hasMore: true });
+  isDown = false;
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(result.current.orders).toHaveLength(1);
+  vi.useRealTimers();
+});
 
 test('shows an order that was filled while the completely loaded list was hidden', () => {
   let orders = [order('b', 4), order('a', 3)];

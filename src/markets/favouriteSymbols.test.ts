@@ -163,6 +163,18 @@ it('copies the signed-out favourites to a new account, but not at a normal sign-
   expect(requests).toEqual([...Array(6).fill('add'), 'list']);
 });
 
+it('copies no favourites to the account of a user who signs in meanwhile', async () => {
+  await updateFavoriteSymbolListFromLocal();
+  failingRequests = /add/;
+  dispatch(TYPE_ACCOUNT_SIGN_UP, { userId: 'u5' });
+  await vi.waitFor(() => expect(requests).toHaveLength(6));
+  failingRequests = /^$/;
+  dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u9' });
+  // The failed requests would be repeated after a second.
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  expect(requests.filter((operation) => operation === 'add')).toHaveLength(6);
+});
+
 it('copies the favourites to a new account although the network fails at first', async () => {
   await updateFavoriteSymbolListFromLocal();
   failingRequests = /add/;

@@ -69,17 +69,19 @@ it('chooses the preferred quote among the exchange’s own pairs', async () => {
   ]);
 });
 
-it('prefers the exchanges of the user’s keys, then the main exchanges', async () => {
+it('finds the given pair on the exchanges of the user’s keys, then on the main exchanges', async () => {
   await openCoinMarketPage(navigation, 'COIN');
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, {
     userId: '',
     keyInfos: [{ exchange: 'okex', key_id: 'k', alias: '', exchangeIndex: 1, isExpired: false }],
   });
   await openCoinMarketPage(navigation, 'COIN');
+  await openCoinMarketPage(navigation, 'COIN', 'ETH');
   await openCoinMarketPage(navigation, 'COIN', undefined, undefined, 'Another coin');
   expect(opened).toMatchObject([
     { exchange: 'binance', quote: 'USDT' },
     { exchange: 'okex', quote: 'USDT' },
+    { exchange: 'okex', quote: 'ETH' },
     { exchange: 'gate.io', quote: 'BTC', fullName: 'Another coin' },
   ]);
 });

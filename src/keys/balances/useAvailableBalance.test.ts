@@ -30,8 +30,10 @@ beforeEach(() => {
       if (usdt === undefined) return NEVER;
       return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
     },
-    fetchFutureSymbolBalance: () =>
-      of([{ currency: 'USDT.SWAP', currencyAlias: 'USDT', available: 40, balance: 50 }]),
+    fetchFutureSymbolBalance: (pair: string) => {
+      const available = pair === 'ETH/USDT' ? 7 : 40;
+      return of([{ currency: 'USDT.SWAP', currencyAlias: 'USDT', available, balance: 50 }]);
+    },
   }));
 });
 
@@ -50,6 +52,16 @@ it('shows the balance of the selected key, not of another one of the same exchan
   rerender('second');
   expect(result.current?.quoteAvailable).not.toBe(10);
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(20));
+});
+
+it('shows the balance for the selected pair of a Bitget key, which has one for each pair', async () => {
+  const { result, rerender } = renderHook(
+    (pair) => useAvailableBalance(selectionOf('bitget', pair)),
+    { initialProps: 'BTC/USDT' },
+  );
+  await waitFor(() => expect(result.current?.quoteAvailable).toBe(40));
+  rerender('ETH/USDT');
+  await waitFor(() => expect(result.current?.quoteAvailable).toBe(7));
 });
 
 const cancelAnOrder = () => {

@@ -165,17 +165,18 @@ it('never shows data of the previous pair, or of the same pair on the previous e
       const book = useExchangeDepthData(exchange, base, quote);
       const trades = useExchangeTrades(exchange, base, quote) ?? [];
       const sources = [
-        ...(ticker ? [[ticker.exchange, ticker.base]] : []),
-        ...(book ? [[book.market, book.base]] : []),
+        ...(ticker ? [[ticker.exchange, ticker.base, ticker.quote]] : []),
+        ...(book ? [[book.market, book.base, book.quote]] : []),
         // Trades don't name their exchange.
-        ...trades.map((trade) => [exchange, trade.base]),
+        ...trades.map((trade) => [exchange, trade.base, trade.quote]),
       ];
-      foreign.push(...sources.filter(([from, coin]) => from !== exchange || coin !== base));
+      const shown = [exchange, base, quote].join();
+      foreign.push(...sources.filter((source) => source.join() !== shown));
       return sources;
     },
     { initialProps: BTC },
   );
-  for (const pair of [{ ...BTC, exchange: 'okex' }, ETH, SOL, BTC]) {
+  for (const pair of [{ ...BTC, exchange: 'okex' }, ETH, { ...ETH, quote: 'BTC' }, SOL, BTC]) {
     await waitFor(() => expect(result.current.length).toBeGreaterThan(2));
     rerender(pair);
   }
