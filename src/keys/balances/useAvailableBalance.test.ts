@@ -28,7 +28,8 @@ beforeEach(() => {
     fetchFullBalanceObservable: () => {
       const usdt = holdings.get(key_id);
       if (usdt === undefined) return NEVER;
-      return of({ trade: [{ currency: 'USDT', available: usdt, balance: usdt }], swap: [] });
+      const rowOf = (available: number) => ({ currency: 'USDT', available, balance: usdt });
+      return of({ trade: [rowOf(usdt)], swap: [rowOf(usdt / 2)] });
     },
     fetchFutureSymbolBalance: (pair: string) => {
       const available = pair === 'ETH/USDT' ? 7 : 40;
@@ -37,9 +38,9 @@ beforeEach(() => {
   }));
 });
 
-/** A selection of KuCoin's BTC/USDT market with this key. */
-const selectKey = (keyId: string) => {
-  const selection = selectionOf('kucoin');
+/** A selection of a pair on KuCoin with this key. */
+const selectKey = (keyId: string, pair = 'BTC/USDT') => {
+  const selection = selectionOf('kucoin', pair);
   return { ...selection, keyInfo: { ...selection.keyInfo, key_id: keyId } };
 };
 
@@ -62,6 +63,22 @@ it('shows the balance for the selected pair of a Bitget key, which has one for e
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(40));
   rerender('ETH/USDT');
   await waitFor(() => expect(result.current?.quoteAvailable).toBe(7));
+});
+
+it('shows what the market of the pair can spend, also while the exchange does not answer', async () => {
+  const checkBalances = async () => {
+    const [spot, futures] = ['BTC/USDT', 'BTC.SWAP/USDT'].map((pair) =>
+      renderHook(() => useAvailableBalance(selectKey('both', pair))),
+    );
+    await waitFor(() => expect(spot?.result.current?.quoteAvailable).toBe(30));
+    await waitFor(() => expect(futures?.result.current?.quoteAvailable).toBe(15));
+    spot?.unmount();
+    futures?.unmount();
+  };
+  holdings.set('both', 30);
+  await checkBalances();
+  holdings.clear();
+  await checkBalances();
 });
 
 const cancelAnOrder = () => {

@@ -1,12 +1,13 @@
 import {
   type ExchangeOrder,
   getTradeDependencyInstance,
+  State,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
@@ -78,9 +79,17 @@ it('shows the open orders of a key, and keeps them while the service fails', asy
   expect(result.current).toBeUndefined();
   await waitFor(() => expect(result.current).toEqual([]));
 
-  const coin = renderHook(() => useKeyOrders(exchange, 'ETH', 'USDT', true, 0), { wrapper });
-  expect(coin.result.current).toMatchObject([{ state: 1, orders: undefined }]);
-  await waitFor(() => expect(coin.result.current).toMatchObject([{ state: 2, orders: [{}, {}] }]));
+  await services.local('faults', { path: 'open_orders', kind: 'refuse', times: 1 });
+  const coin = renderHook((refresh) => useKeyOrders(exchange, 'ETH', 'USDT', true, refresh), {
+    wrapper,
+    initialProps: 0,
+  });
+  const expectOrders = (state: State, orders?: object[]) =>
+    waitFor(() => expect(coin.result.current).toMatchObject([{ state, orders }]));
+  await expectOrders(State.ING);
+  await expectOrders(State.FAILED);
+  coin.rerender(1);
+  await expectOrders(State.DONE, [{}, {}]);
 });
 
 it('shows only the orders of the selected one of two keys on an exchange', async () => {
@@ -99,27 +108,36 @@ it('shows only the orders of the selected one of two keys on an exchange', async
   await waitFor(() => expect(result.current).toMatchObject([{ id: 'key-2' }]));
 });
 
-it('cancels orders one after another, stops at the first failure, and reports only a full success', () => {
+it.each([
+  ['the exchange rejects a request', { code: -1013, message: 'Unknown order' }, 'Unknown order'],
+  ['an answer is lost', 'Bad gateway', 'manual_cancel_answer_lost'],
+])('cancels orders one after another, and stops when %s', (_name, failure, message) => {
   renderInTheme(null);
   const { result } = renderHook(useCancelOrders, { wrapper });
   const sent: string[] = [];
+  const firstAnswer = new Subject<string>();
   const api = {
     cancelOrderObservable: ({ id }: ExchangeOrder) => {
       sent.push(id);
-      return id === 'b' ? throwError(() => ({ code: -1013, message: 'Unknown order' })) : of(id);
+      return id === 'a' ? firstAnswer : throwError(() => failure);
     },
   } as unknown as TradeAPIImpl;
   const orders = ['a', 'b', 'c'].map((id) => ({ id }) as ExchangeOrder);
   const onEnded = vi.fn();
   act(() => result.current(api, orders, onEnded));
+  expect(sent).toEqual(['a']);
+  act(() => firstAnswer.complete());
   expect(sent).toEqual(['a', 'b']);
   expect(onEnded.mock.calls).toEqual([[true]]);
-  screen.getByRole('alertdialog', { name: 'trading.cancelOrderFailed' });
-  screen.getByText('Unknown order');
+  screen.getByText(message);
   expect(screen.queryByText('order_cancel_success_title')).toBeNull();
+});
 
-  const all = orders.filter(({ id }) => id !== 'b');
-  act(() => result.current(api, all, onEnded));
-  expect(sent).toEqual(['a', 'b', 'a', 'c']);
+it('confirms that all orders were cancelled', () => {
+  renderInTheme(null);
+  const { result } = renderHook(useCancelOrders, { wrapper });
+  const api = { cancelOrderObservable: ({ id }: ExchangeOrder) => of(id) };
+  const orders = ['a', 'b'].map((id) => ({ id }) as ExchangeOrder);
+  act(() => result.current(api as unknown as TradeAPIImpl, orders));
   screen.getByText('order_cancel_success_title');
 });
