@@ -1,5 +1,6 @@
 import type { AccountToken } from '@kestrelvane/account_client';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Config } from '../device/Config';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 
 const token = (use: AccountToken['use'], text: string) => ({ use, token: text, expireAt: 1 });
@@ -18,6 +19,8 @@ const signOut = (tab: KVAccountTokenStorageImpl) => {
 };
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+beforeEach(() => Config.setString('account_token', ''));
 
 it('saves renewed tokens, deletes them at the sign-out, and saves those of the next user', async () => {
   const tab = signIn('Ada');

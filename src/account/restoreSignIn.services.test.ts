@@ -70,6 +70,20 @@ it.each([
   }, 10_000);
 });
 
+it('keeps a user who signs in before the saved sign-in is restored', async () => {
+  const session = await services.local('session', { account: 'demo@kestrelvane.example' });
+  const app = await services.startApp();
+  const { Config } = await import('../device/Config');
+  await Config.setString('account_token', withStaleAccess(session).account_token);
+  await Config.setString('account_info_new', JSON.stringify(storedUser));
+  await services.local('faults', { path: '/account/', ...noAnswer });
+  app.manager.initFromLocal();
+  app.dispatch({ type: 'type_account_sign_in', data: { userId: '100002' } });
+  // The app shows the saved user after two seconds without an answer.
+  await new Promise((resolve) => setTimeout(resolve, 2500));
+  expect(app.account().userId).toBe('100002');
+});
+
 it('says once that a sign-in has expired, not at every start', async () => {
   const session: StoredSession = await services.local('session', {
     account: 'demo@kestrelvane.example',

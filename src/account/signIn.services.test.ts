@@ -284,13 +284,17 @@ it('ignores answers for a user who has signed out meanwhile', async () => {
   expect(await app.storedTokens()).toBe('');
 });
 
-it('stays signed out although another browser tab of the user has renewed the tokens', async () => {
+it.each([
+  ['deletes tokens that another browser tab of the user has renewed', '100001', false],
+  ['keeps the sign-in of another user in another browser tab', '100002', true],
+])('a sign-out %s', async (_, userId, isKept) => {
   const session = await services.local('session', { account: DEMO });
   const app = await services.startApp(session);
   const { Config } = await import('../device/Config');
   const tokens = JSON.parse(session.account_token);
-  tokens.refresh.token = 'renewed';
+  tokens.refresh.token = 'of another tab';
   await Config.setString('account_token', JSON.stringify(tokens));
+  await Config.setString('account_info_new', JSON.stringify({ userId }));
   await firstValueFrom(app.manager.signOut());
-  expect(await app.storedTokens()).toBe('');
+  expect(await app.storedTokens()).toBe(isKept ? JSON.stringify(tokens) : '');
 });
