@@ -1,3 +1,4 @@
+import { createFakeAPI } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
@@ -65,11 +66,14 @@ test.each([
   expect([sent, fieldValues()]).toEqual([[], [slice, count]]);
 });
 
-test('the amounts for a pair are not used for the next one', async () => {
+test.each([
+  ['pair', { symbol: pairOf('BTC') }],
+  ['exchange key', { tradeAPI: createFakeAPI('quilmo.v2') }],
+])('the amounts are not used for another %s', async (_name, selection) => {
   const { change } = await open();
   await press('trade_sell');
   await typeSlices('2', '3');
-  await change({ symbol: pairOf('BTC') });
+  await change(selection);
   expect([selected()[0], ...fieldValues()]).toEqual(['trade_sell', '', '']);
 });
 

@@ -15,16 +15,18 @@ vi.mock(
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 
 test.each([
-  ['grid_param_stop_loss', '90', { priceType: 'stop-loss', direction: '-1' }],
-  ['grid_param_take_profit', '120', { priceType: 'stop-profit', direction: '1' }],
-])('at a price of 100, sends a new %s of %s as %o', async (title, price, change) => {
+  ['long', 'grid_param_stop_loss', '90', { priceType: 'stop-loss', direction: '-1' }],
+  ['long', 'grid_param_take_profit', '120', { priceType: 'stop-profit', direction: '1' }],
+  ['short', 'grid_param_stop_loss', '110', { priceType: 'stop-loss', direction: '1' }],
+  ['short', 'grid_param_take_profit', '80', { priceType: 'stop-profit', direction: '-1' }],
+])('a %s grid at a price of 100 gets a new %s of %s: %o', async (trend, title, price, change) => {
   const changeOrderTriggerPrices = vi.fn(() => NEVER);
   renderInTheme(
     <StackBottomSheet>
       <GridParamComponent
         $st={$st}
         themeData={theme}
-        gridOrderInfo={gridBot('grid_v3')}
+        gridOrderInfo={gridBot('future_grid', { trend })}
         symbolInfo={btcPair}
         ticker={{ latest: 100 } as Ticker}
         tradeApi={{ changeOrderTriggerPrices } as unknown as TradeAPIImpl}
@@ -36,6 +38,6 @@ test.each([
   await type(new RegExp(title), price);
   await press('confirm_title');
   expect(changeOrderTriggerPrices.mock.calls).toMatchObject([
-    [{ orderId: 'grid_v3', triggerPrices: price, ...change }],
+    [{ orderId: 'future_grid', triggerPrices: price, ...change }],
   ]);
 });
