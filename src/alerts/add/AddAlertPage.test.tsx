@@ -82,7 +82,9 @@ it.each([
   expect(setAlert).not.toHaveBeenCalled();
   act(() => arePricesOld.next(false));
   fireEvent.click(screen.getByText('Set Price Alert'));
-  expect(setAlert).toHaveBeenCalledOnce();
+  expect(setAlert).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ direction: AlertDirection.up }),
+  );
 });
 
 it('renders the alerts below the form once, not again at each price', async () => {

@@ -10,7 +10,9 @@ import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { AppStateProvider } from '../../navigation/useAppActive';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
-import { listedPair } from '../../trade/__fixtures__/selection';
+import { TYPE_ACCOUNT_INIT, TYPE_KEY_INFO_LIST_UPDATE } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { keyOf, listedPair } from '../../trade/__fixtures__/selection';
 import MarginSettingPage from './MarginSettingPage';
 
 const Stack = createNativeStackNavigator();
@@ -30,6 +32,11 @@ it.each([
 ] as const)('offers %s the margin of the %s account', async (_, _account, bot, margin) => {
   startApp();
   const { type, base, exchange } = bot;
+  if (exchange === 'quilmo.v2') {
+    // The list of keys may lack the one of the operator's exchange, which works all the same.
+    dispatch(TYPE_ACCOUNT_INIT, { userId: '7' });
+    dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: '7', keyInfos: [keyOf('kucoin')] });
+  }
   const order = botOf(type, {}, { base, exchange });
   const pair: ExchangeSymbol = listedPair(`${base}/USDT`);
   GlobalTickerCache.shared.updateTicker({

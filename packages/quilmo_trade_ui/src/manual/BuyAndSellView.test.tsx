@@ -1,19 +1,70 @@
+import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { field, press } from '../__fixtures__/formHands';
-import { openForm } from '../bots/__fixtures__/openForm';
+import { field, fieldValues, press, type } from '../__fixtures__/formHands';
+import { openForm, pairOf } from '../bots/__fixtures__/openForm';
 import { BuyAndSellView } from './BuyAndSellView';
 
-test('renders nothing again for a new price, but fills in the latest one', async () => {
-  const getInnerApiKeyInfo = vi.fn(() => ({ market: 'binance' }));
-  const { change } = await openForm(BuyAndSellView, {
-    isBuy: true,
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useNavigation: () => ({}),
+}));
+
+const getInnerApiKeyInfo = vi.fn(() => ({ market: 'binance' }));
+
+/** Opens the form for an order on ETH/USDT, at a price of 100 and with a balance of 50 USDT. */
+const openOrderForm = (isBuy = true) =>
+  openForm(BuyAndSellView, {
+    isBuy,
     tintColor: 'green',
     exchangeRate: { currency: 'USD', exchangeRate: 1 },
     tradeAPI: { getInnerApiKeyInfo },
   });
+
+test('renders nothing again for a new price, but fills in the latest one', async () => {
+  const { change } = await openOrderForm();
   getInnerApiKeyInfo.mockClear();
   await change({ ticker: { latest: 101.5 } as never });
   expect(getInnerApiKeyInfo).not.toHaveBeenCalled();
   await press('trade_current_price_button');
   expect(field(/trade_price/).value).toBe('101.5');
+});
+
+test('checks a market order at the latest price', async () => {
+  const { sent, change } = await openOrderForm();
+  await press('market_order');
+  await type(/quantity/, '0.4');
+  await change({ ticker: { latest: 200 } as never });
+  await press('trade_buy');
+  screen.getByText('trade_error_balance_not_enough');
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  ['limit_order', 'another pair', false, { symbol: pairOf('BTC') }],
+  ['limit_order', 'the other side', true, { isBuy: false }],
+  // The quantity of a purchase may count the other coin of the pair.
+  ['market_order', 'the other side', false, { isBuy: false }],
+  ['market_order', 'another pair', false, { symbol: pairOf('BTC') }],
+])('the quantity of a %s is kept for %s: %s', async (orderType, _name, isKept, selection) => {
+  const { change } = await openOrderForm();
+  await press(orderType);
+  await type(/quantity/, '2');
+  await change(selection);
+  expect(fieldValues().at(-1)).toBe(isKept ? '2' : '');
+});
+
+test('sells with a ladder of the selling side', async () => {
+  const { sent } = await openOrderForm(false);
+  await press('separate_sell');
+  await screen.findByText('grid_arithmetic');
+  for (const [name, input] of [
+    [/lower_price/, '110'],
+    [/upper_price/, '120'],
+    [/2-10/, '2'],
+    [/per_grid/, '0.5'],
+  ] as const) {
+    await type(name, input);
+  }
+  await press('trade_sell');
+  expect(sent.map(({ customParam }) => customParam?.side)).toEqual(['sell', 'sell']);
 });

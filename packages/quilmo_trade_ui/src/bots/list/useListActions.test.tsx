@@ -1,12 +1,13 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { markLostAnswer } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
 import TradeConfig from '../card/TradeConfig';
 import { gridBot } from '../gridKit/__fixtures__/gridBot';
+import { botStopped } from '../stop/cancelSingleOrder';
 import { type ListActions, useListActions } from './useListActions';
 
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
@@ -55,6 +56,21 @@ test.each([
   const received = vi.fn();
   actions?.recover(gridBot('grid')).subscribe(received);
   expect(received.mock.calls).toEqual([[isStarted]]);
+});
+
+test.each([
+  ['is not sent', of(undefined), undefined, []],
+  ['is accepted', of('grid'), 'order_cancel_success', ['grid']],
+  ['gets no answer', throwError(() => 'Bad gateway'), 'order_cancel_answer_lost', []],
+])('a request to stop a bot that %s', (_name, answer, message, stoppedIds) => {
+  cancelOrderObservable.mockReturnValueOnce(answer as Observable<string>);
+  renderInTheme(<List />);
+  const stopped: string[] = [];
+  const subscription = botStopped.events.subscribe((id) => stopped.push(id));
+  act(() => actions?.cancel(gridBot('grid'), false));
+  subscription.unsubscribe();
+  if (message) screen.getByText(message);
+  expect(stopped).toEqual(stoppedIds);
 });
 
 test.each([

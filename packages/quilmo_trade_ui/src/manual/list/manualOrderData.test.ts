@@ -5,10 +5,26 @@ import {
   ManualOrderStatus,
 } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { of } from 'rxjs';
-import { expect, test } from 'vitest';
+import { of, throwError } from 'rxjs';
+import { expect, test, vi } from 'vitest';
 import { OrderPairType, PAGESIZE } from '../../bots/types/tradeEnums';
 import { useManualOrder } from './manualOrderData';
+
+const pair = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT' };
+
+test('repeats a failed request instead of showing no orders', () => {
+  vi.useFakeTimers();
+  const answers = [throwError(() => 'down'), of([{ id: '1' } as ExchangeOrder])];
+  const tradeApi = createFakeAPI('quilmo.v2');
+  // Without `mustSucceed`, a failed request looks like an empty list of orders.
+  tradeApi.queryManualOrders = ({ mustSucceed }) => (mustSucceed && answers.shift()) || of([]);
+  const { result } = renderHook(() =>
+    useManualOrder(true, OrderPairType.all, pair, tradeApi, ManualOrderStatus.finished),
+  );
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(result.current.state.value.orders).toHaveLength(1);
+  vi.useRealTimers();
+});
 
 test('loads the orders before the last one as the next page', () => {
   const queries: ManualOrderQuery[] = [];
@@ -19,7 +35,6 @@ test('loads the orders before the last one as the next page', () => {
       Array.from({ length: PAGESIZE }, (_, index) => ({ id: `${index}` }) as ExchangeOrder),
     );
   };
-  const pair = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT' };
   const { result } = renderHook(() =>
     useManualOrder(true, OrderPairType.all, pair, tradeApi, ManualOrderStatus.finished),
   );

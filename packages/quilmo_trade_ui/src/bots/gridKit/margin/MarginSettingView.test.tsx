@@ -1,4 +1,4 @@
-import type { Ticker } from '@kestrelvane/trade_lib';
+import type { Ticker, TransferRecord } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
 import { NEVER, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
@@ -32,10 +32,10 @@ it.each<[string, { available?: number; isKeyGone?: boolean; position?: string }]
   expect(transferMargin).not.toHaveBeenCalled();
 });
 
-it('adds margin once for two presses in one tick, and tries again after a failure', async () => {
-  const transfers = [new Subject<never>(), new Subject<never>()];
+it('adds margin once for two presses in one tick, and again only after a failure', async () => {
+  const transfers = [1, 2, 3].map(() => new Subject<TransferRecord>());
   const transferMargin = vi.fn(
-    () => transfers[transferMargin.mock.calls.length - 1] as Subject<never>,
+    () => transfers[transferMargin.mock.calls.length - 1] as Subject<TransferRecord>,
   );
   renderInTheme(
     <MarginSettingView
@@ -60,6 +60,12 @@ it('adds margin once for two presses in one tick, and tries again after a failur
   act(() => transfers[0]?.error({ code: -15 }));
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(2);
+  act(() => transfers[1]?.error('Bad gateway'));
+  screen.getByText('transfer_answer_lost');
+  pressTwice();
+  act(() => transfers[2]?.next({ status: 'success' } as TransferRecord));
+  pressTwice();
+  expect(transferMargin).toHaveBeenCalledTimes(3);
 });
 
 it('adds margin to a short bot in the coin that it earns', async () => {
