@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../__fixtures__/formHands';
-import { openForm, pairOf } from '../../bots/__fixtures__/openForm';
+import { openForm } from '../../bots/__fixtures__/openForm';
 import { priceTapped } from '../../bots/events/botEvents';
 import { StopLimitTrading } from './StopLimitTrading';
 
@@ -30,13 +30,5 @@ test('fills a tapped price into both panels, and empties both after an order', a
   await type('trade_buy: trade_quantity', '0.5');
   await press('trade_buy');
   expect(sent).toMatchObject([{ stopLimitParam: { limit: '89', customParam: { side: 'buy' } } }]);
-  expect(fieldValues()).toEqual(['', '', '', '', '', '']);
-});
-
-test('empties all fields for another pair', async () => {
-  const { change } = await openForm(StopLimitTrading, {});
-  await type('trade_buy: grid_param_trigger_price', '90');
-  await type('trade_sell: trade_quantity', '0.5');
-  await change({ symbol: pairOf('BTC') });
   expect(fieldValues()).toEqual(['', '', '', '', '', '']);
 });

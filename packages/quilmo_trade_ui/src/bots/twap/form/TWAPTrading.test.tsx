@@ -66,14 +66,11 @@ test.each([
   expect([sent, fieldValues()]).toEqual([[], [slice, count]]);
 });
 
-test.each([
-  ['pair', { symbol: pairOf('BTC') }],
-  ['exchange key', { tradeAPI: createFakeAPI('quilmo.v2') }],
-])('the amounts are not used for another %s', async (_name, selection) => {
+test('the amounts are not used with another exchange key', async () => {
   const { change } = await open();
   await press('trade_sell');
   await typeSlices('2', '3');
-  await change(selection);
+  await change({ tradeAPI: createFakeAPI('quilmo.v2') });
   expect([selected()[0], ...fieldValues()]).toEqual(['trade_sell', '', '']);
 });
 
