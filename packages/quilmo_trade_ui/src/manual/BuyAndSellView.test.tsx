@@ -29,6 +29,20 @@ test('renders nothing again for a new price, but fills in the latest one', async
   expect(field(/trade_price/).value).toBe('101.5');
 });
 
+test.each([
+  // The user has 50 USDT and 1.2345 ETH. A market purchase leaves 1 % of the balance free.
+  ['limit_order', true, '0.125'],
+  ['limit_order', false, '0.308'],
+  ['market_order', true, '0.123'],
+  ['market_order', false, '0.308'],
+])('"25%%" fills in a quantity for a %s that buys (%s): %s', async (orderType, isBuy, quantity) => {
+  await openOrderForm(isBuy);
+  await press(orderType);
+  if (orderType === 'limit_order') await type(/trade_price/, '100');
+  await press('25%');
+  expect(fieldValues().at(-1)).toBe(quantity);
+});
+
 test('checks a market order at the latest price', async () => {
   const { sent, change } = await openOrderForm();
   await press('market_order');

@@ -129,6 +129,14 @@ describe('the check before an order', () => {
       { code: 2, msg: '10' },
     ],
     [
+      'a grid, at its lowest price',
+      {
+        gridParam: { ...order, type: 'grid', high: 40, low: 20, number: 5, amount: 0.2, stop: '' },
+      },
+      { limits },
+      { code: 3, msg: '5' },
+    ],
+    [
       'a DCA bot, which is not checked',
       { aipParam: { ...order, type: 'aip', per_volume: 1, interval: 1 } },
       { limits },

@@ -113,13 +113,13 @@ describe('the old grid and the infinity grid', () => {
     paired_fee_in_quote: '3',
     paired_fee_refund_in_quote: '0.5',
     pured_paired_cost: '500',
-    pured_paired_fee_in_quote: '2',
-    pured_paired_fee_refund_in_quote: '0',
+    pured_paired_fee_in_quote: '2.5',
+    pured_paired_fee_refund_in_quote: '0.5',
   };
 
   it.each<[BotType, object, object]>([
     ['grid', {}, { gridProfit: 5.5, unrealizedProfit: 34.5, puredGridProfit: 4 }],
-    ['grid', { user_defined_fee_rate: '0.001' }, { gridProfit: 7.5, puredGridProfit: 5.5 }],
+    ['grid', { user_defined_fee_rate: '0.001' }, { gridProfit: 7.5, puredGridProfit: 6 }],
     ['ig', {}, { profit: 5.5, profitPercent: 2.75, puredProfit: 4, puredProfitPercent: 2 }],
     // This bot runs on the operator's own exchange, where the real fees are known. The fee rate
     // that the user has set is ignored there.
@@ -230,11 +230,12 @@ describe('an arbitrage bot', () => {
     spot_position: '1',
     swap_open_price: '102',
     swap_position: '-1',
-    spot_fee: '1',
+    spot_fee: '0.7',
     swap_fee: '0.5',
     spot_realized_pnl: '0',
     swap_realized_pnl: '0',
-    strategy_deduct_total: '0',
+    insurance_deduct_total: '0.2',
+    strategy_deduct_total: '0.1',
     total_funding_fee: '6',
     funding_fee_times: '3',
     average_1day: '0.02',
