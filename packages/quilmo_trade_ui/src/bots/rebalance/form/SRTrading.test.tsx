@@ -18,7 +18,10 @@ interface RouteParams {
   coins: object[];
 }
 const navigate = vi.fn<(route: string, params: RouteParams) => void>();
-vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ navigate }) }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useNavigation: () => ({ navigate }),
+}));
 
 beforeEach(() => {
   navigate.mockClear();

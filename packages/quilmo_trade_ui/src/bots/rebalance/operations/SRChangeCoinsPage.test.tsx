@@ -17,7 +17,8 @@ vi.mock(
 const goBack = vi.fn();
 const isFocused = vi.fn(() => true);
 const route: { params?: object } = {};
-vi.mock('@react-navigation/native', () => ({
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
   useNavigation: () => ({ navigate: () => {}, isFocused, goBack }),
   useRoute: () => route,
 }));

@@ -12,7 +12,10 @@ vi.mock(
   '../../../../kit/sheets/BottomSheet',
   () => import('../../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useNavigation: () => ({}),
+}));
 
 test.each([
   ['long', 'grid_param_stop_loss', '90', { priceType: 'stop-loss', direction: '-1' }],
