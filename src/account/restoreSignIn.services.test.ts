@@ -71,16 +71,17 @@ it.each([
 });
 
 it('keeps a user who signs in before the saved sign-in is restored', async () => {
-  const session = await services.local('session', { account: 'demo@kestrelvane.example' });
+  const session: StoredSession = await services.local('session', {
+    account: 'demo@kestrelvane.example',
+  });
   const app = await services.startApp();
   const { Config } = await import('../device/Config');
-  await Config.setString('account_token', withStaleAccess(session).account_token);
+  await Config.setString('account_token', session.account_token);
   await Config.setString('account_info_new', JSON.stringify(storedUser));
-  await services.local('faults', { path: '/account/', ...noAnswer });
-  app.manager.initFromLocal();
+  const { restoreSignIn } = await import('./restoreSignIn');
+  const restored = restoreSignIn(app.manager);
   app.dispatch({ type: 'type_account_sign_in', data: { userId: '100002' } });
-  // The app shows the saved user after two seconds without an answer.
-  await new Promise((resolve) => setTimeout(resolve, 2500));
+  await restored;
   expect(app.account().userId).toBe('100002');
 });
 

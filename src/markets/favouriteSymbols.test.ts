@@ -166,12 +166,14 @@ it('copies the signed-out favourites to a new account, but not at a normal sign-
 it('copies no favourites to the account of a user who signs in meanwhile', async () => {
   await updateFavoriteSymbolListFromLocal();
   failingRequests = /add/;
+  vi.useFakeTimers();
   dispatch(TYPE_ACCOUNT_SIGN_UP, { userId: 'u5' });
   await vi.waitFor(() => expect(requests).toHaveLength(6));
   failingRequests = /^$/;
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u9' });
   // The failed requests would be repeated after a second.
-  await new Promise((resolve) => setTimeout(resolve, 1500));
+  await vi.advanceTimersByTimeAsync(1500);
+  vi.useRealTimers();
   expect(requests.filter((operation) => operation === 'add')).toHaveLength(6);
 });
 
