@@ -31,13 +31,14 @@ test('renders nothing again for a new price, but fills in the latest one', async
 
 test.each([
   // The user has 50 USDT and 1.2345 ETH. A market purchase leaves 1 % of the balance free.
-  ['limit_order', true, '0.125'],
-  ['limit_order', false, '0.308'],
-  ['market_order', true, '0.123'],
-  ['market_order', false, '0.308'],
-])('"25%%" fills in a quantity for a %s that buys (%s): %s', async (orderType, isBuy, quantity) => {
-  await openOrderForm(isBuy);
+  ['limit_order', 'buy', '50 USDT', '0.125'],
+  ['limit_order', 'sell', '1.234 ETH', '0.308'],
+  ['market_order', 'buy', '50 USDT', '0.123'],
+  ['market_order', 'sell', '1.234 ETH', '0.308'],
+])('a %s to %s can use 25%% of %s: %s', async (orderType, side, balance, quantity) => {
+  await openOrderForm(side === 'buy');
   await press(orderType);
+  screen.getByText(balance, { exact: false });
   if (orderType === 'limit_order') await type(/trade_price/, '100');
   await press('25%');
   expect(fieldValues().at(-1)).toBe(quantity);
@@ -67,7 +68,7 @@ test.each([
   expect(fieldValues().at(-1)).toBe(isKept ? '2' : '');
 });
 
-test('sells with a ladder of the selling side', async () => {
+test('a ladder in the form for sales sells', async () => {
   const { sent } = await openOrderForm(false);
   await press('separate_sell');
   await screen.findByText('grid_arithmetic');

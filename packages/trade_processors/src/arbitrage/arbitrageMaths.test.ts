@@ -90,7 +90,7 @@ test('more margin moves the liquidation price further away', () => {
   expect(calcLiquidatePriceAfterMargin(order, 120, [configure], 100)).toBe('128');
   expect(calcLiquidatePriceAfterMargin(order, 170, [configure], 100)).toBe('148');
   expect(calcLiquidatePriceAfterMargin(order, 120, [], 100)).toBe('155.5');
-  // From a position of 1000 USDT on, it is (margin + 2 × 100) ÷ (2 × 0.5 + 2).
+  // From a position of 1000 USDT on, the ratio is 0.5 instead of 0.25.
   expect(calcLiquidatePriceAfterMargin(order, 130, [configure], 600)).toBe('110');
 });
 

@@ -62,13 +62,14 @@ test.each([
   ['is not sent', of(undefined), undefined, []],
   ['is accepted', of('grid'), 'order_cancel_success', ['grid']],
   ['gets no answer', throwError(() => 'Bad gateway'), 'order_cancel_answer_lost', []],
-])('a request to stop a bot that %s', (_name, answer, message, stoppedIds) => {
+])('shows whether a bot stops when the request %s', (_name, answer, message, stoppedIds) => {
   cancelOrderObservable.mockReturnValueOnce(answer as Observable<string>);
   renderInTheme(<List />);
   const stopped: string[] = [];
   const subscription = botStopped.events.subscribe((id) => stopped.push(id));
-  act(() => actions?.cancel(gridBot('grid'), false));
+  act(() => actions?.askAndCancel(gridBot('grid'), true));
   subscription.unsubscribe();
+  expect(cancelOrderObservable.mock.lastCall).toMatchObject([{}, { convert_into_earn_coin: true }]);
   if (message) screen.getByText(message);
   expect(stopped).toEqual(stoppedIds);
 });
@@ -90,16 +91,17 @@ test.each([
 );
 
 test.each([
-  ['canceled', true],
-  ['submitted', false],
-])('a bot whose current state is %s is deleted: %s', async (state, isDeleted) => {
+  ['canceled', 'trading_confirm', true],
+  ['canceled', 'button_cancel', undefined],
+  ['submitted', 'trading_confirm', false],
+])('a bot that is %s now is deleted after the answer %s: %s', async (state, answer, isDeleted) => {
   stateNow = state;
   cancelOrderObservable.mockClear();
   renderInTheme(<List />);
   const received = vi.fn();
   act(() => void actions?.deleteStopped(gridBot('grid')).subscribe(received));
-  await act(async () => void fireEvent.click(screen.getByText('trading_confirm')));
-  expect(received.mock.calls).toEqual([[isDeleted]]);
+  await act(async () => void fireEvent.click(screen.getByText(answer)));
+  expect(received.mock.lastCall?.[0]).toBe(isDeleted);
   expect(cancelOrderObservable).toHaveBeenCalledTimes(isDeleted ? 1 : 0);
 });
 

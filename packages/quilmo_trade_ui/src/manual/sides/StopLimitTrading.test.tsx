@@ -1,7 +1,7 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../__fixtures__/formHands';
-import { openForm } from '../../bots/__fixtures__/openForm';
+import { openForm, pairOf } from '../../bots/__fixtures__/openForm';
 import { priceTapped } from '../../bots/events/botEvents';
 import { StopLimitTrading } from './StopLimitTrading';
 
@@ -21,8 +21,27 @@ test('asks for confirmation when the limit price is far from the trigger price',
   expect(sent).toMatchObject([{ stopLimitParam: { stop: '90', limit: '8.95' } }]);
 });
 
-test('fills a tapped price into both panels, and empties both after an order', async () => {
+test.each([
+  ['buy', ['', '90', '0.1'], 'trailing_stop_limit_error_input_trigger_price'],
+  ['buy', ['95', '90', '0.556'], 'trade_error_balance_not_enough'],
+  ['sell', ['95', '90', '1.235'], 'trade_error_balance_not_enough'],
+  ['sell', ['95', '90', '0.09'], 'trade_error_low_amount 0.1'],
+] as const)('sends no order to %s with the figures %j: %s', async (side, figures, message) => {
+  const symbol = { ...pairOf('ETH'), limit: { amount: { min: 0.1 } } };
+  const { sent } = await openForm(StopLimitTrading, { symbol });
+  const [trigger, price, quantity] = figures;
+  await type(`trade_${side}: grid_param_trigger_price`, trigger);
+  await type(`trade_${side}: trade_price`, price);
+  await type(`trade_${side}: trade_quantity`, quantity);
+  await press(`trade_${side}`);
+  screen.getByText(message);
+  expect(sent).toEqual([]);
+});
+
+test('both panels show their balance, take a tapped price, and are empty after an order', async () => {
   const { sent } = await openForm(StopLimitTrading, {});
+  screen.getByText('= 50 USDT');
+  screen.getByText('= 1.2345 ETH');
   act(() => priceTapped.emit('89'));
   expect(fieldValues()).toEqual(['', '89', '', '', '89', '']);
 

@@ -240,7 +240,13 @@ describe('an arbitrage bot', () => {
     funding_fee_times: '3',
     average_1day: '0.02',
   };
-  const decimals = { investment: '1000', total_funding_fee: '0.7', spot_open_price: '109.9' };
+  const decimals = {
+    investment: '1000',
+    total_funding_fee: '0.7',
+    spot_open_price: '109.9',
+    spot_position: '0.5',
+    swap_position: '-0.5',
+  };
   it.each<[string, object, object, number | undefined, object]>([
     ['open', {}, {}, 105, { unRealizedProfit: 7, totalProfit: 11.5, totalProfitPercent: 5.75 }],
     [
@@ -250,7 +256,13 @@ describe('an arbitrage bot', () => {
       undefined,
       { unRealizedProfit: 0, totalProfit: 4.5 },
     ],
-    ['open, with decimals', decimals, {}, 102, { unRealizedProfit: 0.1, gridProfitPercent: 0.07 }],
+    [
+      'open, with decimals',
+      decimals,
+      {},
+      103,
+      { unRealizedProfit: -0.45, gridProfitPercent: 0.07 },
+    ],
     ['stopped', {}, stopped, 105, { unRealizedProfit: 0, totalProfit: 4.5 }],
   ])('has the right profit when %s', (_, change, record, swapPrice, expected) => {
     const data = { ...open, ...change };
