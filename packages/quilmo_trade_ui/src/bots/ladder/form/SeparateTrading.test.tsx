@@ -90,13 +90,13 @@ test.each([
 
 test.each([
   // The last price is 100. Each ladder has a price that is too far from it: more than double, or
-  // less than half.
-  { side: 'buy', lower: '90', upper: '200.01' },
-  { side: 'sell', lower: '49.99', upper: '110' },
+  // less than half. The user has only the coin that the ladder spends.
+  { side: 'buy', lower: '90', upper: '200.01', balance: balanceOf(0, 1000) },
+  { side: 'sell', lower: '49.99', upper: '110', balance: balanceOf(1, 0) },
 ] as const)(
   'a ladder to $side from $lower to $upper asks for one confirmation before the first order',
-  async ({ side, lower, upper }) => {
-    const { sent } = await openForm(SeparateTrading, { side, balance: balanceOf(10, 1000) });
+  async ({ side, lower, upper, balance }) => {
+    const { sent } = await openForm(SeparateTrading, { side, balance });
     await type('trade_lower_price', lower);
     await type('trade_upper_price', upper);
     await type('2-10', '2');
