@@ -5,6 +5,7 @@ import { field, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingClassic } from './GridTradingClassic';
+import { GridTradingClassicManual } from './GridTradingClassicManual';
 
 vi.mock(
   '../../../kit/sheets/BottomSheet',
@@ -186,6 +187,22 @@ test('copying a bot that invests both coins empties the investment, which counts
   const grid = { high: 30000, low: 20000, number: 12, gridType: 'arithmetic' } as const;
   await change({ exchangeOrder: { exchangeGridV3Order: { ...grid, initBaseAmount: 1 } } });
   expect(fieldValues()).toEqual(['20000', '30000', '12', '']);
+});
+
+test.each([
+  ['one coin', 0, /^trade_total_investment/],
+  ['both coins', 500, /^trade_grid_per_volume/],
+])('the copy of a short grid that invested %s does the same', async (_name, quoteAmount, label) => {
+  const amounts = { initBaseAmount: 1, initQuoteAmount: quoteAmount };
+  await openForm(GridTradingClassicManual, {
+    tradeAPI: { queryExchangeFeeRate: () => NEVER, checkGridOrderCanCreate: () => NEVER },
+    orderType: 'short_grid',
+    trend: 'short',
+    earnCoin: 'ETH',
+    earnCoinDisplay: 'ETH',
+    exchangeOrder: { exchangeShortGridOrder: { high: 120, low: 90, number: 5, ...amounts } },
+  });
+  field(label);
 });
 
 test('investing both coins asks for the quantity of one grid', async () => {
