@@ -118,6 +118,7 @@ test('a copied grid fills the form of its own kind, in its own direction', async
   const copied = { high: 120, low: 80, number: 5, gridType: 'geometric', leverage: 2 } as const;
   const order = { exchangeLoanGridOrder: { ...copied, trend: 'short' as const } };
   const { sent } = await openLeveragedForm(loan, { id: 'b7', ...order });
+  screen.getByRole('radio', { name: 'trade_trend_shortBTC*', checked: true });
   expect(fieldValues()).toEqual(['80', '120', '5', '']);
   await type(/^trade_pledge_invest/, '1000');
   screen.getByText('20BTC*');

@@ -72,6 +72,7 @@ test("keeps the leverage within the pair's limits, and resets it for the other t
   screen.getByText('5x');
   await fill();
   await press('trading_shortBTC*');
+  screen.getByRole('radio', { name: 'trading_shortBTC*', checked: true });
   expect(fieldValues().join('')).toBe('');
   screen.getByText('2x');
 });

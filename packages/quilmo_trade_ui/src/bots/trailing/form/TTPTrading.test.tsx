@@ -31,6 +31,7 @@ test('a sale of all coins is sent with the prices from the form', async () => {
   // the exchange's minimum order of 9.5 USDT.
   await type(/trailing_percent/, '1,1');
   screen.getByRole('textbox', { name: /ETH, >=0.097/ });
+  screen.getByText('= 1.234 ETH');
   await press('trade_all');
   screen.getByText('= 123.4 USDT');
   await press('trade_create');
