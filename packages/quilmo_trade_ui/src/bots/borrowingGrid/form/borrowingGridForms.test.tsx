@@ -96,6 +96,7 @@ test('a short grid borrows the coins that it sells, and may be liquidated above 
 
 test('a pledge gives a loan in the other coin, converted at the price at which the grid starts', async () => {
   const { sent } = await openLeveragedForm(loan);
+  screen.getByText('2 BTC*');
   await choose('2x');
   await fill(/^trade_pledge_invest/, '0.5');
   screen.getByText('100USDT');
@@ -110,6 +111,7 @@ test('a pledge gives a loan in the other coin, converted at the price at which t
   await type(/^trade_lower_price/, '80');
   await press('trade_trend_shortBTC*');
   expect(fieldValues().join('')).toBe('');
+  screen.getByText('1000 USDT');
   await type(/^trade_pledge_invest/, '1000');
   screen.getByText('20BTC*');
 });
