@@ -86,7 +86,7 @@ test('proposes the new minimum after the service has refused the old one', async
   expect(fieldValues()).toEqual(['60']);
 });
 
-test('the user sets the range by hand, and decides whether the bot may trade first', async () => {
+test('the user sets the range and the coins by hand, and decides whether the bot may trade first', async () => {
   const { sent, change } = await open({
     split: { balance_order: { side: 'buy', amount: '0.123456' } },
   });
@@ -104,12 +104,17 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   // The stop prices are kept for the next bot on the pair.
   expect(fieldValues()).toEqual(['', '', '', '60', '200']);
 
+  await press('trade_invest_side_only USDT');
+  await press('trade_invest_side_both');
+  await press('trade_enter');
   await type(/^grid_order_low/, '70');
   await type(/^ig_trading_profit/, '1,1');
   await type(/^trade_total_investment:?/, '400');
   await confirm();
   await press('grid_dialog_button_yes');
-  expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60', profit_stop: '200' } }]);
+  expect(sent).toMatchObject([
+    { igParam: { rate: '0.011', invest_coin: 'both', loss_stop: '60', profit_stop: '200' } },
+  ]);
   await change({ symbol: pairOf('ETH') });
   expect(fieldValues().join('')).toBe('');
 });

@@ -32,6 +32,7 @@ test('a purchase is entered in quote coins, a sale in base coins, and both are s
   expect(fieldValues()).toEqual(['', '', '']);
 
   await change({ side: 'sell' });
+  screen.getByText('= 1.234 ETH');
   await typeFigures('25', '5', '0.2');
   screen.getByText('= 5 USDT');
   await press('trade_create');

@@ -30,6 +30,7 @@ test('each side keeps its own inputs, and its volume is sent in its own coin', a
   await typeSlices('1,24', '10');
   screen.getByText('12.4 USDT');
   await press('trade_sell');
+  screen.getByText('1.2345 ETH');
   expect(fieldValues()).toEqual(['', '']);
   await typeSlices('0.123', '3');
   await press('5grid_order_lasting_minute');
