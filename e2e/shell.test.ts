@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 import { drag, expectFullyVisible, flick, readScrollTop, tapTwice, waitOrReopen } from './touch';
@@ -263,7 +263,12 @@ describe('without one of its scripts', () => {
   /** Opens the app again while a script can't be loaded. Returns a record of each time it loads. */
   async function reopenWithout(page: Page, script: string, options?: { times: number }) {
     const loads = recordLoads(page);
-    await page.route(script, (route) => route.abort(), options);
+    const failLate = async (route: Route) => {
+      // By then, the app has started without its styles.
+      await page.waitForTimeout(500);
+      await route.abort();
+    };
+    await page.route(script, failLate, options);
     await page.reload({ waitUntil: 'commit' });
     return loads;
   }
@@ -313,18 +318,22 @@ describe('without one of its scripts', () => {
     expect(loads).toEqual([]);
   });
 
-  it('tries again once a minute while the first script is missing', async () => {
-    const { page } = await kestrelvane.open();
-    await page.clock.install();
-    const loads = await reopenWithout(page, firstScript);
-    await expect.poll(() => loads.length).toBe(2);
-    await page.waitForLoadState('domcontentloaded');
-    await page.clock.runFor(50_000);
-    expect(loads).toHaveLength(2);
-    await page.unroute(firstScript);
-    await page.clock.runFor(10_000);
-    await page.getByRole('tab').first().waitFor();
-  });
+  it.each([firstScript, '**/*.css'])(
+    'tries again once a minute while %s is missing',
+    async (file) => {
+      const { page } = await kestrelvane.open();
+      await page.clock.install();
+      const loads = await reopenWithout(page, file);
+      await expect.poll(() => loads.length).toBe(2);
+      await page.waitForLoadState();
+      await page.clock.runFor(50_000);
+      await page.waitForTimeout(1000);
+      expect(loads).toHaveLength(2);
+      await page.unroute(file);
+      await page.clock.runFor(10_000);
+      await page.getByRole('tab').first().waitFor();
+    },
+  );
 });
 
 it('stays out of reach of another site that has opened it in a new window', async () => {

@@ -15,6 +15,9 @@ try {
 const isIPhone = CSS.supports('-webkit-touch-callout', 'none');
 if (isIPhone) document.querySelector('meta[name="viewport"]').content += ', maximum-scale=1';
 
+// The app clears the window's name when it starts, which may be before its styles fail to load.
+const wasReloaded = window.name !== '';
+
 /** Reloads the page once the server sends it: until then, the browser would show an error instead. */
 async function reloadPage() {
   const isServed = await fetch(location.href, {
@@ -43,7 +46,7 @@ window.addEventListener(
     const isOwn = target.matches?.(
       'script[type="module"][src^="/"], link[rel="stylesheet"][href^="/"]',
     );
-    if (isOwn) setTimeout(reloadPage, window.name ? 60_000 : 0);
+    if (isOwn) setTimeout(reloadPage, wasReloaded ? 60_000 : 0);
   },
   true,
 );
