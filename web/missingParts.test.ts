@@ -82,6 +82,18 @@ test.each<[when: string, begin: () => void, end: () => void]>([
   ['the browser requests the part again', () => vi.doMock(part, () => ({})), giveUpPart],
   ['the user has left the part', () => spinner.remove(), () => document.body.append(spinner)],
   [
+    'the user leaves the part before the page has found out what helps',
+    () =>
+      vi.doMock(part, () => {
+        spinner.remove();
+        throw new TypeError('Failed to fetch');
+      }),
+    () => {
+      document.body.append(spinner);
+      giveUpPart();
+    },
+  ],
+  [
     'the connection is lost again',
     () =>
       vi.doMock(part, () => {

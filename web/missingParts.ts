@@ -132,9 +132,10 @@ export function recoverMissingParts(): void {
     await new Promise((done) => {
       setTimeout(done);
     });
-    if (isFailureInAdvance(payload)) return;
-    if (isScreenFailure(payload) && !isWaiting()) return;
-    if (!(await isReloadNeeded(payload))) return;
+    const hasLeft = () => isScreenFailure(payload) && !isWaiting();
+    if (isFailureInAdvance(payload) || hasLeft()) return;
+    // On a slow network, this takes so long that the user may leave meanwhile.
+    if (!(await isReloadNeeded(payload)) || hasLeft()) return;
     if (document.querySelector(UNINTERRUPTED)) return;
     if (hasTypedText()) {
       showReloadNotice();
