@@ -157,6 +157,7 @@ test.each([
   { value: '9', inputs: ['90', '905'], shown: '905' },
   { value: '9', inputs: ['9,', '9,5'], shown: '9.5' },
   { value: '9', inputs: ['95', '9'], shown: '9' },
+  { value: '1.234', inputs: ['1.234,', '1.234,,'], shown: '1.234' },
 ])('reads $inputs as $shown if a busy phone passes on both keys at once', (keys) => {
   const onChanged = vi.fn();
   renderInTheme(

@@ -79,8 +79,10 @@ interface ShownNumber {
  * next mark tells that the comma groups digits: "1,234.5".
  */
 const extendFullInput = ({ text, fullInput }: ShownNumber, input: string, lastInput: string) => {
-  // The decimal point of a value that the form has set is certain: a comma behind it is a slip.
-  if (fullInput === undefined) return input.replace(/(\..*),/, '$1');
+  // The decimal point of a value that the form has set is certain: commas behind it are slips.
+  if (fullInput === undefined) {
+    return input.replace(/\..*/, (decimals) => decimals.replace(/,/g, ''));
+  }
   const start = input.slice(0, -1);
   const isKeyAtEnd = start !== '' && (start === text || start === lastInput);
   return isKeyAtEnd ? fullInput + input.slice(-1) : input;
