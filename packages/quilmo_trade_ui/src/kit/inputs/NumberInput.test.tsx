@@ -198,3 +198,15 @@ test('shows all decimals of a value when the precision loads after it', () => {
   rerender(form(8));
   expect(field().value).toBe('0.00000123');
 });
+
+test.each([
+  { precision: 2, shown: '0.25' },
+  { precision: 0, shown: '0.' },
+])('keeps a typed decimal point when a precision of $precision loads', ({ precision, shown }) => {
+  const form = (decimals?: number) => <Form precision={decimals} onChanged={vi.fn()} />;
+  const { rerender } = renderInTheme(form());
+  for (const key of '0,') type(field().value + key);
+  rerender(form(precision));
+  for (const key of '25') type(field().value + key);
+  expect(field().value).toBe(shown);
+});

@@ -116,8 +116,10 @@ export const NumberInput = ({
   // its price.
   const [shown, setShown] = useState<ShownNumber>({ value, precision, text: value });
   if (value !== shown.value || !Object.is(precision, shown.precision)) {
+    // Without its decimal point, "0." would become 05 with the next key.
+    const endsWithPoint = shown.text === `${value}.`;
     const text = NumberInputParseValue(value, supportNegative, precision);
-    setShown({ value, precision, text });
+    setShown(endsWithPoint ? { ...shown, value, precision } : { value, precision, text });
   }
 
   // A busy phone passes on several keys at once, and React renders only after the last of them. So
