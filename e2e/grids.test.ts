@@ -190,10 +190,14 @@ test.each(grids)(
       await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stopPrices.profit_stop);
       await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stopPrices.loss_stop);
     }
-    // Wait until the form of the infinity grid has filled in the minimum investment, which the
-    // service sends.
-    const investment = page.getByRole('textbox', { name: 'Total investment' });
-    if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
+    if (bot === 'Infinity Grid') {
+      // The form fills in the minimum investment, which the service sends. Invest more: the minimum
+      // rises with the price, and the service would refuse the former one.
+      const investment = page.getByRole('textbox', { name: 'Total investment' });
+      await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
+      const minimum = Number(await investment.inputValue());
+      await investment.fill(String(Math.ceil(minimum * 1.1)));
+    }
     const liquidationPrice = page
       .getByText('Liquidation price:')
       .locator('xpath=following-sibling::*');
