@@ -266,7 +266,8 @@ describe('without one of its scripts', () => {
     const failLate = async (route: Route) => {
       // By then, the app has started without its styles.
       await page.waitForTimeout(500);
-      await route.abort();
+      // Fails if the page has given up the request meanwhile, for instance by a reload.
+      await route.abort().catch(() => {});
     };
     await page.route(script, failLate, options);
     await page.reload({ waitUntil: 'commit' });
