@@ -1,8 +1,8 @@
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';
 /**
- * What tells the user where they are: the name of a dialog or page, the tab that is selected, or the
- * first entry of a menu.
+ * The elements that tell the user where they are: the name of a dialog or page, the selected tab, or
+ * the first entry of a menu.
  */
 const TITLES = '[role="alertdialog"], h1, [role="tab"][aria-selected="true"], [role="menuitem"]';
 
