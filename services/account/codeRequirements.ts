@@ -1,9 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import type { Services } from '../core/services';
 import { anyRecord, filledText } from '../core/shapes';
-import type { BoundAccount } from './accountState';
+import type { BoundAccount, Requirement } from './accountState';
 import { type CodeAction, type CodeKind, checkCode, codeRefusal, sendCode } from './codes';
-import type { Requirement } from './operations';
 
 type Outbox = Pick<Services, 'state' | 'log'>;
 

@@ -1,7 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { Log } from '../core/log';
 import { refuse } from '../core/reply';
-import type { AccountState, BoundAccount } from './accountState';
 
 /** Actions that the user must confirm with a code. */
 export const codeActions = [
@@ -34,10 +33,9 @@ export interface SentCode {
   expireAt: number;
 }
 
-/** A permission to have the codes of one step sent again. Clients prove it with its token. */
-export interface CodeGrant {
-  readonly action: CodeAction;
-  readonly accounts: readonly BoundAccount[];
+/** The part of the account state that the functions below need. */
+interface SentCodes {
+  readonly codes: SentCode[];
 }
 
 export const codeRefusal = {
@@ -73,13 +71,13 @@ const MAX_PER_MINUTE = 20;
  */
 const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
 
-const countSince = ({ codes }: AccountState, account: string, time: number): number =>
+const countSince = ({ codes }: SentCodes, account: string, time: number): number =>
   codes.filter((sent) => sent.account === account && sent.sentAt > Date.now() - time).length;
 
 type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 
 /** Sends a code and returns its id, which the client must send back with the code. */
-export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
+export function sendCode(state: SentCodes, log: Log, wanted: WantedCode): string {
   const { account, kind } = wanted;
   if (countSince(state, account, MINUTE_MS) >= MAX_PER_MINUTE) {
     refuse(codeRefusal.tooMany, 'too many codes within a minute');
@@ -92,7 +90,7 @@ export function sendCode(state: AccountState, log: Log, wanted: WantedCode): str
   return id;
 }
 
-export function sendCodeAgain(state: AccountState, log: Log, wanted: WantedCode): string {
+export function sendCodeAgain(state: SentCodes, log: Log, wanted: WantedCode): string {
   if (countSince(state, wanted.account, MIN_PAUSE_MS) > 0) {
     refuse(codeRefusal.tooSoon, 'the last code has only just been sent');
   }
@@ -106,14 +104,14 @@ interface CodeInput extends WantedCode {
 }
 
 /** Expires all codes for this purpose, so that none can be used a second time. */
-export function invalidateCodes({ codes }: AccountState, account: string, purpose: string): void {
+export function invalidateCodes({ codes }: SentCodes, account: string, purpose: string): void {
   for (const sent of codes) {
     if (sent.account === account && sent.purpose === purpose) sent.expireAt = 0;
   }
 }
 
 export function checkCode(
-  { codes }: AccountState,
+  { codes }: SentCodes,
   input: CodeInput,
   wrongCode: number = codeRefusal.wrong,
 ): void {

@@ -3,40 +3,7 @@ import { answer, type Reply, refusalCode, refuse } from '../core/reply';
 import type { Call } from '../core/router';
 import type { Services } from '../core/services';
 import { anyRecord, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
-
-/** What the client has to send before an operation goes on, such as a code. */
-export interface Requirement {
-  /**
-   * The name of the requirement in the response; missing for fields that clients send without being
-   * asked.
-   */
-  readonly kind?: string;
-  /** Data that the client needs to meet the requirement, such as a salt. */
-  readonly data?: Readonly<Record<string, unknown>>;
-  /** Refuses the request when the client has sent a wrong value. */
-  check(body: Call['body']): void;
-}
-
-/**
- * An account operation as a generator. Each `yield` is a step: it lists all that the client must
- * send before the operation goes on. The returned value is the operation's result.
- */
-export type Operation = Generator<readonly Requirement[], object, void>;
-
-export interface OpenOperation {
-  readonly path: string;
-  readonly steps: Operation;
-  /** What the client must send next; `undefined` once the operation has ended. */
-  requirements: readonly Requirement[] | undefined;
-  wrongAnswers: number;
-  /** The time when the operation expires, in milliseconds since 1970. */
-  expireAt: number;
-  /**
-   * The last accepted request with its reply. A client that missed the reply sends the request
-   * again, and gets the same reply once.
-   */
-  accepted: { readonly request: string; readonly reply: Reply } | undefined;
-}
+import type { OpenOperation, Operation, Requirement } from './accountState';
 
 const LIFETIME = 30 * 60_000;
 const MAX_WRONG_ANSWERS = 5;

@@ -2,9 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { refusalCode, refuse } from '../core/reply';
 import type { RsaKey } from '../core/rsa';
 import { anything, filledText, list, optional, record, text } from '../core/shapes';
-import type { User } from './accountState';
+import type { Requirement, User } from './accountState';
 import { isCurrentCode } from './authenticatorCode';
-import type { Requirement } from './operations';
 import { type Credentials, challenge, newSalt, readNumber } from './passwordProof';
 
 const WRONG_PASSWORD = -8209;

@@ -1,23 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { refusalCode, refuse } from '../core/reply';
-import type { AccountState, User } from './accountState';
-
-type TokenUse = 'access' | 'refresh';
-
-/** A token that this service has issued. The other services accept no other access tokens. */
-export interface AccountToken {
-  readonly userId: string;
-  readonly use: TokenUse;
-  /** Id of the sign-in. All tokens of one sign-in become invalid together. */
-  readonly signIn: string;
-  /** The time when the token expires, in seconds since 1970 like `expire_at` in the response. */
-  expireAt: number;
-  /**
-   * The refresh token that this one replaces. It stays valid until the client uses the new one, and
-   * so has surely received it.
-   */
-  readonly replaces?: string;
-}
+import type { AccountState, AccountToken, TokenUse, User } from './accountState';
 
 interface IssuedToken {
   readonly token: string;

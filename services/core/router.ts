@@ -5,7 +5,7 @@ import { checkCommonParameters } from './commonParameters';
 import { type HttpHost, pathOf } from './hosts';
 import { type Reply, refusalCode, refuse } from './reply';
 import { readJson, type SentRequest } from './request';
-import type { Reader } from './shapes';
+import type { ReadBody } from './shapes';
 
 type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | ParameterNames<Rest>
@@ -23,8 +23,7 @@ export interface Call<Path extends string = string> {
   readonly rawBody: Buffer;
   /** Returns a parameter in the request's path, such as `id` for the route `/orders/:id/`. */
   parameter(name: ParameterNames<Path>): string;
-  /** Reads and checks the JSON body: `call.body(record({ key_id: filledText }))`. */
-  body<T>(reader: Reader<T>): T;
+  readonly body: ReadBody;
 }
 
 interface Rules<A extends Access> {

@@ -3,6 +3,9 @@ import { refusalCode, refuse } from './reply';
 /** Reads one value of a request body, or refuses the call and names the field that is wrong. */
 export type Reader<T> = (value: unknown, name: string) => T;
 
+/** Reads and checks a JSON body: `call.body(record({ key_id: filledText }))`. */
+export type ReadBody = <T>(reader: Reader<T>) => T;
+
 const wrong = (name: string, wanted: string): never =>
   refuse(refusalCode.malformed, `${name} must be ${wanted}`);
 

@@ -1,32 +1,11 @@
 import { youngCoins } from '../seed/coins';
 import { pastChartPrice } from './pastChartPrice';
-import type { Coin, Prices } from './prices';
+import type { Coin, PriceSpan, Prices } from './prices';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 /** The day on which the price history of the oldest coins begins. */
 const FIRST_DAY = Date.UTC(2017, 7, 17);
-
-interface PriceSpan {
-  readonly open: number;
-  high: number;
-  low: number;
-  close: number;
-}
-
-interface RecordedMinute extends PriceSpan {
-  /** The time when the minute begins, in milliseconds since 1970. */
-  readonly start: number;
-}
-
-export interface PriceHistory {
-  /**
-   * The time when the live prices begin. Earlier prices are invented, but the same in each call.
-   */
-  readonly startedAt: number;
-  /** The live prices of each coin, minute by minute. A computer that sleeps leaves a gap. */
-  readonly minutes: Map<string, RecordedMinute[]>;
-}
 
 /**
  * Adds the current prices to their history, and updates the figures of the last 24 hours once a

@@ -1,5 +1,3 @@
-import type { PriceHistory } from './priceHistory';
-
 /** A coin with its current market data. All prices and values are in dollars. */
 export interface Coin {
   readonly symbol: string;
@@ -24,6 +22,27 @@ export interface Market {
   readonly base: string;
   readonly quote: string;
   readonly fullName: string;
+}
+
+export interface PriceSpan {
+  readonly open: number;
+  high: number;
+  low: number;
+  close: number;
+}
+
+interface RecordedMinute extends PriceSpan {
+  /** The time when the minute begins, in milliseconds since 1970. */
+  readonly start: number;
+}
+
+interface PriceHistory {
+  /**
+   * The time when the live prices begin. Earlier prices are invented, but the same in each call.
+   */
+  readonly startedAt: number;
+  /** The live prices of each coin, minute by minute. A computer that sleeps leaves a gap. */
+  readonly minutes: Map<string, RecordedMinute[]>;
 }
 
 export interface Prices {

@@ -20,7 +20,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { catchError, defer, map, type Observable, type ObservableInput, of, tap } from 'rxjs';
 import { getHostConfig } from '../device/HostConfigManager';
-import type { AccountInfo } from '../store/accountSlice';
+import type { AccountInfo } from '../store/AppStoreState';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_REFRESH_INFO,

@@ -2,7 +2,7 @@ import { KVAccount, KVAccountConfig, type UserInfo } from '@kestrelvane/account_
 import { buildSettings } from '../device/buildSettings';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
-import type { AccountInfo } from '../store/accountSlice';
+import type { AccountInfo } from '../store/AppStoreState';
 import { isUserProfile } from './isUserProfile';
 
 const DEFAULT_AVATAR = 'default.png';

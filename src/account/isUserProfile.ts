@@ -1,5 +1,5 @@
 import { isRecord, isRecordWith, isText, isTextOrAbsent } from '@kestrelvane/trade_lib';
-import type { AccountProfile } from '../store/accountSlice';
+import type { AccountProfile } from '../store/AppStoreState';
 
 const isBoundAccount = isRecordWith<{ account: string }>({ account: isText });
 

@@ -1,10 +1,9 @@
-import { isSignInExpired } from '@kestrelvane/account_client';
+import { isSignInExpired, type KVAccount } from '@kestrelvane/account_client';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
 import { TYPE_ACCOUNT_INIT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
-import type { AccountManager } from './AccountManager';
 import { isUserProfile } from './isUserProfile';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 import { watchUser } from './watchUser';
@@ -15,10 +14,20 @@ const TIMEOUT_MS = 2000;
 const timeout = () =>
   new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), TIMEOUT_MS));
 
+/** What `restoreSignIn` needs of the `AccountManager`, which imports it. */
+interface RestorableAccount {
+  readonly kvAccount: KVAccount;
+  initFromServer(): void;
+  refreshInfo(): void;
+  refreshOtp(): void;
+  refreshUserInviteUrl(): void;
+  onSignExpired(): void;
+}
+
 /**
  * Signs in the user whose tokens and profile the device has saved, or starts the app signed out.
  */
-export async function restoreSignIn(manager: AccountManager): Promise<void> {
+export async function restoreSignIn(manager: RestorableAccount): Promise<void> {
   const isSameUser = watchUser();
   const tokens = await readStoredTokens();
   manager.kvAccount.tokenStorate = new KVAccountTokenStorageImpl(tokens);

@@ -5,7 +5,7 @@ import type {
   TokenResult,
 } from '@kestrelvane/account_client';
 import { concatMap, defer, type Observable, tap } from 'rxjs';
-import type { AccountInfo } from '../store/accountSlice';
+import type { AccountInfo } from '../store/AppStoreState';
 import { getStore } from '../store/dispatch';
 import { createAccountClient, fetchAccountInfo } from './accountClient';
 

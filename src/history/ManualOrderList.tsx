@@ -12,7 +12,7 @@ import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useTicker } from '../markets/live/useTicker';
 import { parseSymbolInfo } from '../markets/parseSymbolInfo';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import { HistoryListHeader } from './HistoryListHeader';
 import { useListHeader } from './useListHeader';
 import { useManualOrderData } from './useManualOrderData';

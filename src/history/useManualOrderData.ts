@@ -2,7 +2,7 @@ import { type ClosedOrderPage, type ExchangeOrder, requestWithRetry } from '@kes
 import { useCallback, useEffect } from 'react';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useKeyedState } from '../markets/live/useKeyedState';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 
 const PAGE_SIZE = 20;
 

@@ -6,7 +6,7 @@ import arrowIcon from '../images/watchlist/arrow.png';
 import warningIcon from '../images/watchlist/warning.png';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { AppRouterName } from '../navigation/routeNames';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import { AutoFitText } from '../widgets/AutoFitText';
 import { bannerStyles } from '../widgets/bannerStyles';
 

@@ -2,7 +2,7 @@ import { ask } from '@kestrelvane/quilmo_trade_ui';
 import { acquireKeyResolver, ExchangeID } from '@kestrelvane/trade_lib';
 import { firstValueFrom, switchMap, timer } from 'rxjs';
 import { Config } from '../device/Config';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import {
   fetchVaultKeys,
   operatorAccountFlag,

@@ -1,7 +1,7 @@
 import { State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { catchError, concatMap, defer, map, merge, type Observable, of } from 'rxjs';
 import { loadDataProviders } from '../markets/loadDataProviders';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import { withTimeout } from './withTimeout';
 
 interface KeyResult<Answer> {

@@ -5,8 +5,8 @@ import { reports } from '../../web/native/Analytics';
 import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
+import type { KeyInfo } from '../store/AppStoreState';
 import { dispatch, getStore } from '../store/dispatch';
-import type { KeyInfo } from '../store/keyInfoSlice';
 import { checkKey } from './balances/fetchBalance';
 import { deleteKey } from './deleteKey';
 import {

@@ -16,10 +16,10 @@ import { LocalCache } from '../device/LocalCache';
 import { LocalStorage } from '../device/LocalStorage';
 import { ConfigKey } from '../device/storageKeys';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import type { KeyInfo } from '../store/AppStoreState';
 import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
-import type { KeyInfo } from '../store/keyInfoSlice';
 import { signedInUserId } from '../store/signedInUserId';
 import { isBalanceRefused, storeBalanceRefused } from './refusedBalance';
 

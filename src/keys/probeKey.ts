@@ -11,7 +11,7 @@ import {
   timeout,
 } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import { isKeyRefusal } from './refusedBalance';
 
 /**

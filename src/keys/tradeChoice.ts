@@ -5,8 +5,7 @@ import {
   isRecord,
 } from '@kestrelvane/trade_lib';
 import { textOrUndefined } from '../device/storedValue';
-import type { KeyInfo } from '../store/keyInfoSlice';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import type { KeyInfo, TradeSelectedInfo } from '../store/AppStoreState';
 
 /**
  * What the user wants to trade: a key, its spot or futures market, and a pair. The app chooses what

@@ -3,8 +3,8 @@ import { firstValueFrom, Observable, of, type Subscriber } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
+import type { KeyInfo } from '../store/AppStoreState';
 import { dispatch, getStore } from '../store/dispatch';
-import type { KeyInfo } from '../store/keyInfoSlice';
 import { keyOf, listedPair } from '../trade/__fixtures__/selection';
 import {
   selectSpotMarket,

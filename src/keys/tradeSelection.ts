@@ -13,11 +13,10 @@ import {
 import { LocalStorage } from '../device/LocalStorage';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { loadSymbols } from '../markets/symbols/loadSymbols';
+import type { KeyInfo, TradeSelectedInfo } from '../store/AppStoreState';
 import { TYPE_TRADE_SELECTED_DATA_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
-import type { KeyInfo } from '../store/keyInfoSlice';
 import { signedInUserId } from '../store/signedInUserId';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import {
   chooseIsFuture,
   chooseKey,

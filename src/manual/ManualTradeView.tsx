@@ -9,7 +9,7 @@ import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import type { TradeSelectedInfo } from '../store/AppStoreState';
 import { CreateOrderPrepare } from '../trade/CreateOrderPrepare';
 import { useBalance, useTradeBalanceNotice, useTradeTicker } from '../trade/TradeProvider';
 import { WarningNote } from '../widgets/WarningNote';

@@ -1,6 +1,9 @@
+import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { firstValueFrom, Subject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { settle, startApp, stored } from '../start/__fixtures__/phone';
+import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
+import { dispatch } from '../store/dispatch';
 import { ExchangeDataProvider } from './ExchangeDataProvider';
 
 vi.mock('./quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
@@ -118,6 +121,22 @@ it('requests the pairs again after a failure', async () => {
   await expect(firstValueFrom(provider().getExchangeSymbols())).rejects.toBeTruthy();
   connect = async () => {};
   expect(basesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual(['ETH']);
+});
+
+it('gives the trade library the pairs that a screen has fetched with a key', async () => {
+  const key = {
+    exchange: 'binance',
+    key_id: 'first',
+    alias: '',
+    exchangeIndex: 1,
+    isExpired: false,
+  };
+  dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: '1', keyInfos: [key] });
+  const knownBases = () => basesOf(getTradeDependencyInstance().getMarketSymbol('binance'));
+  expect(knownBases()).toEqual([]);
+  const keyProvider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
+  await firstValueFrom(keyProvider.getExchangeSymbols());
+  expect(knownBases()).toEqual(['BTC.SWAP', 'ETH']);
 });
 
 it('creates one provider for each key, and none for an unknown exchange', () => {

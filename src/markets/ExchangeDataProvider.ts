@@ -16,8 +16,8 @@ import {
 import type { SubscribePair } from '@kestrelvane/trade_processors';
 import { AsyncSubject, concatMap, defer, map, type Observable, of, tap } from 'rxjs';
 import { Constants } from '../device/Constants';
-import type { KeyInfo } from '../store/keyInfoSlice';
-import { cachedDataProvider, getCachedProvider } from './cachedProviders';
+import type { KeyInfo } from '../store/AppStoreState';
+import { bindProviders, getCachedProvider } from './cachedProviders';
 import { getQuotationWebSocket } from './quotationSocket';
 import {
   filterExchangeSymbols,
@@ -46,7 +46,8 @@ const webKeyOf = (market: string, cloudKeyId: string): ApiKeyInfo => ({
  * Each provider is created once and kept, with its pairs and tokens.
  */
 export class ExchangeDataProvider {
-  static readonly cachedDataProvider = cachedDataProvider;
+  /** The providers of imported keys, by cloud key id. */
+  static readonly cachedDataProvider = new Map<string, ExchangeDataProvider>();
   /** Providers for public data, by exchange id. */
   static readonly cachedFakeDataProvider = new Map<string, ExchangeDataProvider>();
   /** The pairs of each exchange, spot and futures, by the storage key of their list. */
@@ -76,6 +77,7 @@ export class ExchangeDataProvider {
    * support.
    */
   static getExchangeDataProviderNew(market: string, cloudKeyId: string): ExchangeDataProvider {
+    const { cachedDataProvider } = ExchangeDataProvider;
     const cached = cachedDataProvider.get(cloudKeyId);
     if (cached) return cached;
     const adapter = createExchangeApiAdapterWithKey(webKeyOf(market, cloudKeyId));
@@ -192,3 +194,5 @@ export class ExchangeDataProvider {
     return request;
   }
 }
+
+bindProviders(ExchangeDataProvider.cachedDataProvider);

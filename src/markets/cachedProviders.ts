@@ -1,15 +1,22 @@
+import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { getStore } from '../store/dispatch';
-import type { ExchangeDataProvider } from './ExchangeDataProvider';
+
+type CachedProviders = ReadonlyMap<string, { readonly api: TradeAPIImpl }>;
+
+let boundProviders: CachedProviders | undefined;
 
 /**
- * The providers of imported keys, by cloud key id. Startup code looks them up here, because an
- * import of `ExchangeDataProvider` would load the whole trade library.
+ * Gives startup code access to the providers of imported keys, by cloud key id. It can't import them
+ * from `ExchangeDataProvider`, which would load the whole trade library, so `ExchangeDataProvider`
+ * passes them to this function.
  */
-export const cachedDataProvider = new Map<string, ExchangeDataProvider>();
+export function bindProviders(providers: CachedProviders): void {
+  boundProviders = providers;
+}
 
 /** The provider of the user's first key for an exchange, if a screen has created it already. */
-export function getCachedProvider(exchange: string): ExchangeDataProvider | undefined {
+export function getCachedProvider(exchange: string) {
   const { keyInfos } = getStore().getState().keyInfoList;
   const key = keyInfos.find((each) => each.exchange === exchange);
-  return key && cachedDataProvider.get(key.key_id);
+  return key && boundProviders?.get(key.key_id);
 }

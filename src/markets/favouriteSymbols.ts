@@ -24,10 +24,10 @@ import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import { getFavoriteSymbols } from '../device/nativeHelpers';
 import { LocalStorageKey } from '../device/storageKeys';
+import type { FavoriteSymbol } from '../store/AppStoreState';
 import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
-import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
 import { signedInUserId } from '../store/signedInUserId';
 
 /** Storage key that is "true" once signed-out users have got their first favourites. */

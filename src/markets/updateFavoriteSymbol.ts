@@ -1,7 +1,7 @@
 import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
-import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
+import type { FavoriteSymbol } from '../store/AppStoreState';
 import { signedInUserId } from '../store/signedInUserId';
 import { addFavourite, removeFavourite, updateData } from './favouriteSymbols';
 

@@ -14,7 +14,7 @@ import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
 import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
 import { DAY, HOUR } from '../widgets/times';
 import {

@@ -1,6 +1,6 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
 import { hasSeparateFutures, type KeyBalance } from '../keys/balances/keyBalances';
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 
 export interface PortfolioBalanceRow {
   keyInfo: KeyInfo;

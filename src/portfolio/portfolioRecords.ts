@@ -1,4 +1,4 @@
-import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyInfo } from '../store/AppStoreState';
 
 /** The number of days that the balance curve covers. */
 export enum HistoryBalanceRange {

@@ -3,8 +3,7 @@ import { catchError, firstValueFrom } from 'rxjs';
 import { withTimeout } from '../keys/withTimeout';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { compareQuotes } from '../markets/search/searchOrder';
-import type { KeyInfo } from '../store/keyInfoSlice';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import type { KeyInfo, TradeSelectedInfo } from '../store/AppStoreState';
 
 /**
  * The keys that a copied bot could use: one for each exchange, the selected one first. A working

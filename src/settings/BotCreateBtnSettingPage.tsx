@@ -9,7 +9,8 @@ import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'r
 import { Constants } from '../device/Constants';
 import sideIcon from '../images/settings/setting_side.png';
 import sizeIcon from '../images/settings/setting_size.png';
-import { BotButtonSide, BotButtonSize, changeBotCreateBtnSetting } from '../store/botButtonSlice';
+import { BotButtonSide, BotButtonSize } from '../store/AppStoreState';
+import { changeBotCreateBtnSetting } from '../store/botButtonSlice';
 import { useAppSelector } from '../store/useAppSelector';
 
 interface SwitchChoice<Value> {

@@ -6,7 +6,7 @@ import { Report } from '../device/Report';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
 import { syncLocalFavoriteSymbolToServer } from '../markets/favouriteSymbols';
 import type { AppActionType } from '../store/AppAction';
-import type { AccountInfo } from '../store/accountSlice';
+import type { AccountInfo } from '../store/AppStoreState';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_SIGN_IN,

@@ -1,14 +1,17 @@
 import type { DateFormatterType, ThemeName } from '@kestrelvane/ui_base';
 import type { DefaultAreaIntervals, IndicatorSettingChange, Interval } from '../device/chartTypes';
-import type { AccountInfo, AccountProfile } from './accountSlice';
+import type {
+  AccountInfo,
+  AccountProfile,
+  BotButtonSetting,
+  ExchangeRateState,
+  FavoriteSymbol,
+  KeyInfo,
+  TickerPriceType,
+  TradeSelectedInfo,
+} from './AppStoreState';
 import type * as types from './actionTypes';
 import type { AdConfig } from './adConfig';
-import type { BotButtonSetting } from './botButtonSlice';
-import type { ExchangeRateState } from './exchangeRateSlice';
-import type { FavoriteSymbol } from './favoriteSymbolSlice';
-import type { KeyInfo } from './keyInfoSlice';
-import type { TickerPriceType } from './tickerPriceTypeSlice';
-import type { TradeSelectedInfo } from './tradeSelectedSlice';
 
 export interface AppActionData {
   [types.TYPE_THEME_CHANGE_THEME]: ThemeName;

@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { Config } from '../device/Config';
 import type { AppAction } from './AppAction';
-import { type AccountInfo, accountInfoReducer, displayNickname } from './accountSlice';
+import type { AccountInfo } from './AppStoreState';
+import { accountInfoReducer, displayNickname } from './accountSlice';
 
 const accounts = [{ account: 'ada@mail.test', account_type: 'email' as const }];
 

@@ -3,6 +3,7 @@ import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
 import type { AppAction, AppActionType } from './AppAction';
+import type { AccountInfo } from './AppStoreState';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_REFRESH_INFO,
@@ -16,38 +17,6 @@ import {
 } from './actionTypes';
 import { afterDispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
-
-/**
- * Whether an authenticator is bound to the account. `NOT_CONFIRMED`: begun, but no code entered yet.
- */
-export const OtpState = {
-  BOUND: 'bound',
-  NOT_BOUND: 'not_bound',
-  NOT_CONFIRMED: 'not_confirmed',
-} as const;
-export type OtpState = (typeof OtpState)[keyof typeof OtpState];
-
-export interface BoundAccount {
-  /** An e-mail address or a phone number. */
-  account: string;
-  account_type: 'phone_number' | 'email';
-}
-
-/** The signed-in user, as the account service describes them. */
-export interface AccountProfile {
-  /** The user's id; undefined while nobody is signed in. */
-  userId?: string;
-  accounts?: BoundAccount[];
-  nickname?: string;
-  avatar?: string;
-  otpState?: OtpState;
-  inviteUrl?: string;
-}
-
-export interface AccountInfo extends AccountProfile {
-  /** False until it is known whether somebody is signed in. */
-  isInitialized: boolean;
-}
 
 type AccountListener = (
   type: AppActionType,

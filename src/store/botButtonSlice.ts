@@ -3,20 +3,9 @@ import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import type { AppAction } from './AppAction';
+import { type BotButtonSetting, BotButtonSide, BotButtonSize } from './AppStoreState';
 import { TYPE_SETTING_BOT_BUTTON_TYPE_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
-
-export const BotButtonSide = { left: 'left', right: 'right' } as const;
-export type BotButtonSide = (typeof BotButtonSide)[keyof typeof BotButtonSide];
-
-/** The sizes of the floating button. The normal size is stored as "left". */
-export const BotButtonSize = { default: 'left', min: 'min' } as const;
-export type BotButtonSize = (typeof BotButtonSize)[keyof typeof BotButtonSize];
-
-export interface BotButtonSetting {
-  side: BotButtonSide;
-  size: BotButtonSize;
-}
 
 export const defaultBotButtonType: BotButtonSetting = {
   side: BotButtonSide.right,

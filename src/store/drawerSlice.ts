@@ -1,6 +1,4 @@
-export interface DrawerConfig {
-  sizeType: 'max';
-}
+import type { DrawerConfig } from './AppStoreState';
 
 const initialConfig: DrawerConfig = { sizeType: 'max' };
 

@@ -6,18 +6,12 @@ import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import type { AppAction } from './AppAction';
+import type { ExchangeRateState } from './AppStoreState';
 import { acceptOnlyNewer } from './acceptOnlyNewer';
 import { TYPE_EXCHANGE_RATE_UPDATE } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
 const STORAGE_KEY = 'setting_exchange_rate';
-
-export interface ExchangeRateState {
-  /** The code of the user's currency in capitals, such as "EUR". */
-  currency: string;
-  /** How many units of the currency one US dollar is worth. */
-  exchangeRate: number;
-}
 
 const DOLLAR: ExchangeRateState = { currency: 'USD', exchangeRate: 1 };
 

@@ -1,19 +1,7 @@
 import type { AppAction } from './AppAction';
+import type { FavoriteSymbolList } from './AppStoreState';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from './actionTypes';
 import { useAppSelector } from './useAppSelector';
-
-export interface FavoriteSymbol {
-  exchange: string;
-  base: string;
-  quote: string;
-}
-
-export interface FavoriteSymbolList {
-  isInitialized: boolean;
-  /** The id of the user whose favourites these are; empty when nobody is signed in. */
-  userId: string;
-  favoriteSymbols: FavoriteSymbol[];
-}
 
 export function favoriteSymbolListReducer(
   state: FavoriteSymbolList = { isInitialized: false, userId: '', favoriteSymbols: [] },

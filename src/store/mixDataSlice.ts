@@ -1,13 +1,9 @@
 import { nowInSeconds } from '../device/nowInSeconds';
 import type { AppAction } from './AppAction';
+import type { MixData } from './AppStoreState';
 import { TYPE_SET_PORTFOLIO_UPDATE_TIME } from './actionTypes';
 import { dispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
-
-export interface MixData {
-  /** When the portfolio history last gained data, in whole seconds since 1970; 0 before that. */
-  portfolioUpdateTime: number;
-}
 
 /**
  * Creates a new `MixData` for every update, so that components notice two updates within the same

@@ -1,12 +1,9 @@
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import type { AppAction } from './AppAction';
+import { TickerPriceType } from './AppStoreState';
 import { TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
-
-/** How coin prices are shown: in the user's fiat currency, or in the quote coin. */
-export const TickerPriceType = { fiat: 'fiat', quote: 'quote' } as const;
-export type TickerPriceType = (typeof TickerPriceType)[keyof typeof TickerPriceType];
 
 export function tickerPriceTypeReducer(
   state: TickerPriceType = TickerPriceType.quote,

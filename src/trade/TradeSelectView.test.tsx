@@ -4,12 +4,12 @@ import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, TradeRouterName } from '../navigation/routeNames';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
+import type { TradeSelectedInfo } from '../store/AppStoreState';
 import {
   TYPE_FAVORITE_SYMBOL_LIST_UPDATE,
   TYPE_TRADE_SELECTED_DATA_UPDATE,
 } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { listedPair, selectionOf } from './__fixtures__/selection';
 import { TradeSelectView } from './TradeSelectView';
 

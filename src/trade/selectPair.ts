@@ -1,7 +1,7 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { setTradeSelectedInfo } from '../keys/tradeSelection';
+import type { TradeSelectedInfo } from '../store/AppStoreState';
 import { getStore } from '../store/dispatch';
-import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 /**
  * Selects the pair that the user has picked, unless another key was selected while the picker was

@@ -1,5 +1,5 @@
 import { type Observable, of } from 'rxjs';
-import type { AccountInfo } from '../../store/accountSlice';
+import type { AccountInfo } from '../../store/AppStoreState';
 import { TYPE_ACCOUNT_SIGN_IN } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';

@@ -1,6 +1,6 @@
 import type { AccountType } from '@kestrelvane/account_client';
 import { bindCallback, type Observable } from 'rxjs';
-import type { AccountInfo } from '../../store/accountSlice';
+import type { AccountInfo } from '../../store/AppStoreState';
 import { TYPE_ACCOUNT_SIGN_UP } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';

@@ -1,7 +1,7 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { OtpState } from '../../store/accountSlice';
+import { OtpState } from '../../store/AppStoreState';
 import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { DangerPage } from './DangerPage';
 import { SafePage } from './SafePage';

@@ -16,7 +16,8 @@ import {
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { OtpState } from '../../store/AppStoreState';
+import { useAccountInfo } from '../../store/accountSlice';
 import { isVerifyCode } from '../accountRules';
 import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { useOtpState } from './useOtpState';

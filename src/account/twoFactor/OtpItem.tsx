@@ -4,7 +4,7 @@ import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, View } 
 import { Constants } from '../../device/Constants';
 import checkIcon from '../../images/ic_check_circle.png';
 import { AppRouterName } from '../../navigation/routeNames';
-import { OtpState } from '../../store/accountSlice';
+import { OtpState } from '../../store/AppStoreState';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { useOtpState } from './useOtpState';
 

@@ -1,5 +1,6 @@
 import { usePageQuery } from '../../navigation/usePageQuery';
-import { type OtpState, useAccountInfo } from '../../store/accountSlice';
+import type { OtpState } from '../../store/AppStoreState';
+import { useAccountInfo } from '../../store/accountSlice';
 import { AccountManager } from '../AccountManager';
 
 /**

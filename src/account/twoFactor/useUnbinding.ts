@@ -4,7 +4,8 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppRouterName } from '../../navigation/routeNames';
-import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { OtpState } from '../../store/AppStoreState';
+import { useAccountInfo } from '../../store/accountSlice';
 import { TYPE_ACCOUNT_REFRESH_OTP } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';

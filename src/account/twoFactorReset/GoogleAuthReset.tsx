@@ -1,7 +1,8 @@
 import { FormScrollView, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
+import type { BoundAccount } from '../../store/AppStoreState';
+import { useAccountInfo } from '../../store/accountSlice';
 import { EmailUnBindPage } from './EmailUnBindPage';
 import { PhoneUnBindPage } from './PhoneUnBindPage';
 

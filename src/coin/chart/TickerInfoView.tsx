@@ -4,7 +4,7 @@ import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kest
 import { StyleSheet, type TextStyle, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { AppMessageId } from '../../messages/en';
-import type { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+import type { TickerPriceType } from '../../store/AppStoreState';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { TICKER_HEIGHT } from '../pageGeometry';
 import type { CoinCapDetail } from '../useCoinCapItem';

@@ -1,6 +1,6 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
-import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+import { TickerPriceType } from '../../store/AppStoreState';
 import { chartPrice, decimalsOfPrice } from './chartProps';
 import { tickerInfo } from './tickerInfo';
 

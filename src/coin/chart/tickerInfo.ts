@@ -2,7 +2,7 @@ import type { ExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { formatPercent, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import type { Stn } from '@kestrelvane/ui_base';
 import i18n from '../../messages/I18nWrapper';
-import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+import { TickerPriceType } from '../../store/AppStoreState';
 
 export const UNKNOWN = 'N/A';
 

@@ -11,7 +11,8 @@ import { WebsocketProvider } from '../../account/WebsocketProvider';
 import { useKeyedState } from '../../markets/live/useKeyedState';
 import { loadDataProviders } from '../../markets/loadDataProviders';
 import { usePageActive } from '../../navigation/usePageActive';
-import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
 
 export interface PlacedOrder {
   id: string;

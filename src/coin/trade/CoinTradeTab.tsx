@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { askToCancelOrder, useCancelOrders } from '../../keys/orders/useCancelOrders';
 import { useKeyOrders } from '../../keys/orders/useKeyOrders';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { ManualOrderHeader } from './ManualOrderHeader';
 import { TradePage } from './TradePage';
 

@@ -3,7 +3,8 @@ import { concatMap, defer, map } from 'rxjs';
 import { loadDataProviders } from '../../markets/loadDataProviders';
 import { gridGenerations } from '../../markets/newestGridOf';
 import { usePageQuery } from '../../navigation/usePageQuery';
-import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
 
 const queryGrids = (key: KeyInfo, base: string, quote: string) =>
   defer(loadDataProviders).pipe(

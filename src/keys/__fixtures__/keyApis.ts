@@ -1,7 +1,7 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { vi } from 'vitest';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 
 type KeyApi = Partial<Record<keyof TradeAPIImpl, unknown>>;
 

@@ -1,6 +1,6 @@
 import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { BalanceItem } from '@kestrelvane/trade_lib';
-import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
+import type { TradeSelectedInfo } from '../../store/AppStoreState';
 
 export type BalanceRequest = Pick<TradeSelectedInfo, 'isFuture'> & {
   keyInfo: Pick<TradeSelectedInfo['keyInfo'], 'exchange' | 'key_id'>;

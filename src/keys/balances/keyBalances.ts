@@ -5,7 +5,7 @@ import {
   SafeDecimal,
   State,
 } from '@kestrelvane/trade_lib';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import type { KeyResults } from '../fetchFromKeys';
 
 export interface KeyBalance {

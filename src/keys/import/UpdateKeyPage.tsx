@@ -3,7 +3,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { lastValueFrom } from 'rxjs';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { signedInUserId } from '../../store/signedInUserId';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
 import { toDisplayName } from '../keyInfoList';

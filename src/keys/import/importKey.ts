@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import type { KeyTexts } from '../form/keyTexts';
 import { fetchVaultKeys, markBalanceRefused, syncKeyInfoListFromServer } from '../keyInfoList';
 import { isKeyRefusal } from '../refusedBalance';

@@ -10,7 +10,7 @@ import { Constants } from '../../device/Constants';
 import expiredIcon from '../../images/keys/ic_expired.png';
 import moreIcon from '../../images/keys/ic_more.png';
 import { AppSheetSnap, useAppSheet } from '../../navigation/AppSheet';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { useWorthText } from '../balances/useWorthText';
 import { toDisplayName } from '../keyInfoList';

@@ -12,8 +12,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useAppSheet } from '../../navigation/AppSheet';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { useAccountInfo } from '../../store/accountSlice';
-import type { KeyInfo } from '../../store/keyInfoSlice';
 import { renameKey, toDisplayName } from '../keyInfoList';
 import { withTimeout } from '../withTimeout';
 

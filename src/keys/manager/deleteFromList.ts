@@ -1,7 +1,7 @@
 import { toast, withProgress } from '@kestrelvane/quilmo_trade_ui';
 import { firstValueFrom, from } from 'rxjs';
 import i18n from '../../messages/I18nWrapper';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
 
 /**

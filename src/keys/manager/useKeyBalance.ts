@@ -2,7 +2,7 @@ import { type FullBalance, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { fetchBalance } from '../balances/fetchBalance';
 import { isBalanceUnsupported } from '../balances/keyBalances';
 import { readStoredBalance } from '../balances/storedBalance';

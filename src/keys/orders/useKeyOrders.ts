@@ -3,7 +3,8 @@ import { useEffect, useMemo } from 'react';
 import { exhaustMap, timer } from 'rxjs';
 import { useKeyedState } from '../../markets/live/useKeyedState';
 import { usePageActive } from '../../navigation/usePageActive';
-import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { fetchFromKeys, type KeyResults } from '../fetchFromKeys';
 
 export interface KeyOrders {

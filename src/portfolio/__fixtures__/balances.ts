@@ -1,5 +1,5 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
-import type { KeyInfo } from '../../store/keyInfoSlice';
+import type { KeyInfo } from '../../store/AppStoreState';
 import type { AccountBalancePoint } from '../portfolioRecords';
 
 export const keyOf = (key_id: string, exchange = 'binance'): KeyInfo => ({

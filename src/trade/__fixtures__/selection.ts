@@ -1,6 +1,5 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
-import type { KeyInfo } from '../../store/keyInfoSlice';
-import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
+import type { KeyInfo, TradeSelectedInfo } from '../../store/AppStoreState';
 
 /** Creates the record of a pair from a text such as "BTC/USDT". */
 export function listedPair(symbol: string): ExchangeSymbol {

@@ -1,7 +1,7 @@
 import { BotTradeButton } from '@kestrelvane/quilmo_trade_ui';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { BotButtonSide, BotButtonSize } from '../../store/botButtonSlice';
+import { BotButtonSide, BotButtonSize } from '../../store/AppStoreState';
 import { useAppSelector } from '../../store/useAppSelector';
 
 type FloatingBotButtonProps = Omit<ComponentProps<typeof BotTradeButton>, 'size' | 'style'>;

@@ -8,7 +8,7 @@ import {
 import { type Ref, useCallback, useState } from 'react';
 import type { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
-import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
+import type { TradeSelectedInfo } from '../../store/AppStoreState';
 import { useBotListHost } from '../useBotListHost';
 import { BotHeaderView } from './list/BotHeaderView';
 

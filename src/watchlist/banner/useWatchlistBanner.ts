@@ -4,9 +4,10 @@ import { LocalStorage } from '../../device/LocalStorage';
 import { LocalStorageKey } from '../../device/storageKeys';
 import { useTradeEnable } from '../../navigation/TradeEnableProvider';
 import { usePageActive } from '../../navigation/usePageActive';
+import type { KeyInfo } from '../../store/AppStoreState';
 import { getWatchlistTopBarAd, type WatchlistTopBarAd } from '../../store/adConfig';
 import { useAdConfig } from '../../store/adConfigSlice';
-import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
 
 /**
  * Whether the user has closed the banner with this storage key; undefined until the flag is read.

@@ -1,5 +1,5 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import type { FavoriteSymbol } from '../../store/favoriteSymbolSlice';
+import type { FavoriteSymbol } from '../../store/AppStoreState';
 
 /** A favourite pair with its price, and marks for the user's balance, bots and alerts. */
 export interface PickItem {

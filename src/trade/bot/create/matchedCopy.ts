@@ -1,7 +1,7 @@
 import type { CreateOrderRequest, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { Report } from '../../../device/Report';
 import type { CopyOrderDraft, CopyTradeData } from '../../../rank/copyTrade';
-import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import type { TradeSelectedInfo } from '../../../store/AppStoreState';
 
 /** A copied bot whose type, exchange and pair match the open form. */
 export interface MatchedCopy extends CopyTradeData {

@@ -2,7 +2,7 @@ import { type BotFilterInfo, OrderPairType, TradeConfig } from '@kestrelvane/qui
 import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { ExchangeDisplay } from '../../../markets/ExchangeDisplay';
-import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import type { TradeSelectedInfo } from '../../../store/AppStoreState';
 
 const { gridV3, gridPro, smartTrade } = ExchangeOrderType;
 
