@@ -3,7 +3,6 @@ import { useState } from 'react';
 import {
   Animated,
   type DimensionValue,
-  type GestureResponderEvent,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -29,7 +28,7 @@ export interface SwitchLook {
 interface SegmentedSwitchProps extends SwitchLook {
   titles: readonly string[];
   selectedIndex: number;
-  onPress: (index: number, event: GestureResponderEvent) => void;
+  onPress: (index: number) => void;
   selectedTitleStyle?: TextStyle;
   height: number;
   /** Returns the distance of the knob from the left end of a track with this width. */
@@ -92,7 +91,7 @@ export const SegmentedSwitch = ({
           key={index}
           role="radio"
           aria-checked={index === selectedIndex}
-          onPress={(event) => onPress(index, event)}
+          onPress={() => onPress(index)}
           hitSlop={{ top: 6, bottom: 6 }}
           style={styles.segment}
         >

@@ -9,42 +9,31 @@ import { AdvancedSettingRow } from './AdvancedSettingRow';
 import { DropDownView } from './DropDownView';
 import { PercentSelector } from './PercentSelector';
 import { SelectText } from './SelectText';
-import { SwitchTabBar, type SwitchTabItem } from './SwitchTabBar';
+import { SwitchTabBar, SwitchTabItem } from './SwitchTabBar';
 import { SwitchTabBar3, SwitchTabType } from './SwitchTabBar3';
 import { TouchableList } from './TouchableList';
 
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent ?? null;
 
-const Sides = () => {
+const Sides = ({ onSelected }: { onSelected: (side: SwitchTabItem) => void }) => {
   const [side, setSide] = useState<SwitchTabItem>();
-  return <SwitchTabBar value={side} leftTitle="Buy" rightTitle="Sell" onSelected={setSide} />;
+  const select = (item: SwitchTabItem) => {
+    setSide(item);
+    onSelected(item);
+  };
+  return <SwitchTabBar value={side} leftTitle="Buy" rightTitle="Sell" onSelected={select} />;
 };
 
-test('a switch with two titles toggles on any press, but quick ones select the pressed title', () => {
-  vi.useFakeTimers();
-  renderInTheme(<Sides />);
-  expect(chosen()).toBe('Buy');
-  for (const [pause, title, expected] of [
-    [1000, 'Buy', 'Sell'],
-    [1000, 'Buy', 'Buy'],
-    [1000, 'Sell', 'Sell'],
-    [300, 'Sell', 'Sell'],
-    [300, 'Sell', 'Sell'],
-    [100, 'Buy', 'Buy'],
-    [1000, 'Buy', 'Sell'],
-    [300, 'Buy', 'Buy'],
-    [300, 'Buy', 'Buy'],
-  ] as const) {
-    vi.advanceTimersByTime(pause);
+test('a switch with two titles selects the pressed one, and ignores presses on the selected one', () => {
+  const onSelected = vi.fn();
+  renderInTheme(<Sides onSelected={onSelected} />);
+  for (const title of ['Buy', 'Sell', 'Sell', 'Buy', 'Buy']) {
     press(title);
-    expect(chosen()).toBe(expected);
+    expect(chosen()).toBe(title);
   }
-  vi.useRealTimers();
-});
+  expect(onSelected.mock.calls.flat()).toEqual([SwitchTabItem.right, SwitchTabItem.left]);
 
-test('a switch with two titles can be operated with the keyboard', () => {
-  renderInTheme(<Sides />);
   const sell = screen.getByRole('radio', { name: 'Sell' });
   for (const type of ['keyDown', 'keyUp'] as const) fireEvent[type](sell, { key: 'Enter' });
   expect(chosen()).toBe('Sell');
