@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { commonParameters } from '../__fixtures__/commonParameters';
 import { fetchHostSettings } from '../__fixtures__/fetchHostSettings';
 import { type RunningServices, startServices } from '../index';
@@ -16,7 +16,6 @@ beforeAll(async () => {
   client = createTestClient(services.address, accountPublicKey);
 });
 beforeEach(() => client.post('/local/reset', {}));
-afterEach(() => vi.useRealTimers());
 afterAll(() => services.close());
 
 /** Sets the clock forward, for the services too: they run in this process. */

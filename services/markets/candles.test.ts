@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { commonParameters } from '../__fixtures__/commonParameters';
 import { type RunningServices, startServices } from '../index';
 
@@ -18,7 +18,6 @@ let services: RunningServices;
 beforeAll(async () => {
   services = await startServices({ port: 0, quiet: true });
 });
-afterEach(() => vi.useRealTimers());
 afterAll(() => services.close());
 
 /** Sets the clock forward, for the services too: they run in this process. */

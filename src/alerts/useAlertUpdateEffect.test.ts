@@ -1,15 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
 import { defer, of } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { InApp } from '../start/__fixtures__/InApp';
 import { stored } from '../start/__fixtures__/phone';
 import { AppState } from '../start/AppState';
 import { AlertDirection, type AlertRequest, AlertService, type PriceAlert } from './alertService';
 import { useAlertUpdateEffect } from './useAlertUpdateEffect';
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 it('moves each alert of the former push service once, also when the connection fails meanwhile', async () => {
   const alertAt = (price: string): AlertRequest => ({

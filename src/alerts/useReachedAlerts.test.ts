@@ -4,7 +4,7 @@ import {
 } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 import { TickerWebsocket } from '@kestrelvane/trade_processors';
 import { renderHook } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { AlertDirection, type PriceAlert } from './alertService';
 import { useReachedAlerts } from './useReachedAlerts';
 
@@ -16,7 +16,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   installHostServices({ instanceLocalStorage: () => memoryStorage() });
 });
-afterEach(() => vi.useRealTimers());
 
 function openPrices() {
   const channel = new TickerWebsocket({}, () => {});

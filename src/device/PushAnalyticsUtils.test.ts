@@ -21,7 +21,6 @@ it('registers the device for notifications even after a long time without a conn
   await vi.advanceTimersByTimeAsync(500);
   isOffline = false;
   await vi.advanceTimersByTimeAsync(1000);
-  vi.useRealTimers();
   expect(registrations).toBe(1);
 });
 

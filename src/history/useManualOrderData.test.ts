@@ -130,7 +130,6 @@ test('repeats a failed request instead of showing an empty history', () => {
   isDown = false;
   act(() => void vi.advanceTimersByTime(1000));
   expect(result.current.orders).toHaveLength(1);
-  vi.useRealTimers();
 });
 
 test('shows an order that was filled while the completely loaded list was hidden', () => {

@@ -36,5 +36,4 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
     ['dead', State.FAILED],
   ]);
   expect(subscription.closed).toBe(true);
-  vi.useRealTimers();
 });

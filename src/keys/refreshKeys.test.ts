@@ -1,5 +1,5 @@
 import { of, throwError } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { startApp } from '../start/__fixtures__/phone';
 import { TYPE_ACCOUNT_INIT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
@@ -10,8 +10,6 @@ vi.mock('./keyInfoList', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   syncKeyInfoListFromServer: vi.fn(),
 }));
-
-afterEach(() => vi.useRealTimers());
 
 it('fetches the keys at most once a minute, but again at once after a failure', () => {
   startApp();

@@ -58,7 +58,6 @@ it.each([
   await storeList(age);
   expect(basesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual([base]);
   expect(requestCount).toBe(base === 'OLD' ? 0 : 1);
-  vi.useRealTimers();
 });
 
 it('reads the stored pairs whatever their age, without a request', async () => {

@@ -173,7 +173,6 @@ it('copies no favourites to the account of a user who signs in meanwhile', async
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u9' });
   // The failed requests would be repeated after a second.
   await vi.advanceTimersByTimeAsync(1500);
-  vi.useRealTimers();
   expect(requests.filter((operation) => operation === 'add')).toHaveLength(6);
 });
 

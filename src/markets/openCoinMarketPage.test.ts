@@ -109,5 +109,4 @@ it('shows a spinner during a slow search, and stops a search that gets no respon
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await opening).toBe('given up');
   expect(hideSpinner).toHaveBeenCalledOnce();
-  vi.useRealTimers();
 });

@@ -22,7 +22,6 @@ const start = (stored: unknown, fetched: Observable<unknown>) => {
 };
 
 afterEach(() => {
-  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 

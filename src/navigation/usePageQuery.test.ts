@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { type Observable, of, Subject, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { usePageQuery } from './usePageQuery';
 
 const page = vi.hoisted(() => ({ isActive: true }));
@@ -19,7 +19,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   page.isActive = true;
 });
-afterEach(() => void vi.useRealTimers());
 
 test('drops a late response for another key', () => {
   const responses: Record<string, Subject<string>> = { one: new Subject(), two: new Subject() };

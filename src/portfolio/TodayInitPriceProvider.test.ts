@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { useTodayInitPrice as useInitPriceOfCoin } from '../coin/trade/useTodayInitPrice';
 import type { KeyBalance } from '../keys/balances/keyBalances';
 import { queryPricesAt } from '../markets/pricesAt';
@@ -10,8 +10,6 @@ import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';
 const page = vi.hoisted(() => ({ isActive: true }));
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
 vi.mock('../markets/pricesAt', () => ({ queryPricesAt: vi.fn() }));
-
-afterEach(() => void vi.useRealTimers());
 
 const holding = (...coins: string[]) =>
   [

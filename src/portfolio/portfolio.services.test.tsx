@@ -236,7 +236,6 @@ it('syncs all histories every hour, and failed ones every 30 seconds', async () 
   // After an hour on the open page, all histories are synced again.
   vi.advanceTimersByTime(3_500_000);
   unmount();
-  vi.useRealTimers();
   expect(sync.mock.calls.map(([{ exchange }]) => exchange)).toEqual([
     ...['kucoin', 'okex'],
     ...['okex', 'okex'],
@@ -268,6 +267,5 @@ it('updates the opening balance and prices at midnight while the page is open', 
   expect(result.current).toBe(midnight);
   expect([sync, refreshPrices].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
   unmount();
-  vi.useRealTimers();
   vi.restoreAllMocks();
 });

@@ -93,7 +93,6 @@ describe('the key and the pair for a copy', () => {
     const onResult = vi.fn();
     getTradeSelectedInfoForCopyTrade(keys, 'BTC', 'USDT', undefined).then(onResult);
     await vi.advanceTimersByTimeAsync(10_000);
-    vi.useRealTimers();
     expect(onResult.mock.calls).toEqual([[undefined]]);
   });
 });

@@ -11,7 +11,6 @@ const now = new Date('2026-05-01T12:00:00').getTime();
 
 beforeEach(() => {
   vi.useFakeTimers({ now });
-  return () => vi.useRealTimers();
 });
 
 /** A bot with the fields that the share card reads. `typeFields` hold the record of its type. */

@@ -19,7 +19,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.mocked(openCoinMarketPage).mockClear();
   isReady.mockReturnValue(true);
-  return () => vi.useRealTimers();
 });
 
 const site = 'https://www.kestrelvane.example';

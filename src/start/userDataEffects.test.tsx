@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
 import { isKeyListStored } from '../keys/keyInfoList';
@@ -52,10 +52,6 @@ async function startUserData(services: (path: string) => unknown) {
   onTestFinished(unmount);
   return readState;
 }
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 it('stops after a few rejected requests, and tries again when the app returns to the foreground', async () => {
   const requests: string[] = [];

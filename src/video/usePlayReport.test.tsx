@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react';
 import { NativeModules } from 'react-native';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { usePlayReport } from './usePlayReport';
 
 const url = 'https://video.test/bots.mp4';
@@ -10,7 +10,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   logEvent.mockClear();
 });
-afterEach(() => vi.useRealTimers());
 
 it('reports how long a remote video played, and whether it failed', () => {
   const { result, unmount, rerender } = renderHook(usePlayReport, { initialProps: url });

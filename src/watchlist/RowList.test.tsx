@@ -35,5 +35,4 @@ it('sorts no rows between two quick touches, nor during the second one', () => {
   touch('touchEnd');
   wait(1000);
   expect(rows()).toEqual(['ETH', 'BTC']);
-  vi.useRealTimers();
 });

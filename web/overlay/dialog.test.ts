@@ -1,7 +1,5 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openDialog } from './dialog';
-
-afterEach(() => vi.useRealTimers());
 
 it('ignores further taps until a slow phone has had time to report them', () => {
   vi.useFakeTimers();

@@ -1,4 +1,4 @@
-import { afterAll, vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
 import './timeouts';
 
 // All test files of a worker share its modules, clock and timers. Each file starts with its own
@@ -6,6 +6,12 @@ import './timeouts';
 // that is repeated until it succeeds would go on and disturb the files that follow.
 vi.resetModules();
 vi.useRealTimers();
+
+// Each test ends with the real clock, also when it fails: the next tests would wait for mocked timers
+// until they time out.
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 type Timer = ReturnType<typeof setTimeout>;
 

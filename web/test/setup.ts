@@ -73,6 +73,8 @@ beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: WAIT_TIMEO
 (await import('axios')).default.defaults.adapter = 'http';
 
 afterEach(async () => {
+  // Restores the clock before the screens close, because these may start timers then.
+  vi.useRealTimers();
   (await screens()).cleanup();
   // Ends the progress of a request that the test has left open: it blocks all buttons.
   (await import('../overlay/progress')).hideProgress();

@@ -16,5 +16,4 @@ it('lets the user send another code after a minute, also when the clock is set b
   act(() => void vi.advanceTimersByTime(1000));
   act(() => void vi.advanceTimersByTime(60_000));
   expect(result.current.secondsLeft).toBe(0);
-  vi.useRealTimers();
 });

@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { processColor } from 'react-native';
 import { catchError, defer, of, Subject, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { lightTheme } from '../../../packages/quilmo_trade_ui/src/__fixtures__/renderInTheme';
 import { WebsocketProvider } from '../../account/WebsocketProvider';
 import { useLimitLines } from './useLimitLines';
@@ -55,7 +55,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   queryCustomOrderPage.mockImplementation((key) => of([orderOf(`${key}1`), orderOf(`${key}2`)]));
 });
-afterEach(() => vi.useRealTimers());
 
 it('shows the orders of all keys of the exchange, and applies pushed changes', async () => {
   const { result } = show();

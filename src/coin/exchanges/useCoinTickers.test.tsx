@@ -43,5 +43,4 @@ it('requests the markets again when a connection has died without an answer', ()
   vi.advanceTimersByTime(30_000);
   expect(frames.length).toBe(requestCount + 1);
   unmount();
-  vi.useRealTimers();
 });

@@ -3,7 +3,7 @@ import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { NEVER, of } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import { selectionOf } from '../../trade/__fixtures__/selection';
@@ -17,8 +17,6 @@ vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => page.isA
 
 /** The USDT balance of each exchange key, by key id. Requests for other keys get no answer. */
 const holdings = new Map<string, number>();
-
-afterEach(() => vi.useRealTimers());
 
 beforeEach(() => {
   startApp();

@@ -1,14 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
 import { defer, of, throwError } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { startApp } from '../../start/__fixtures__/phone';
 import { keyOf } from '../../trade/__fixtures__/selection';
 import { mockKeyApis } from '../__fixtures__/keyApis';
 import { useKeyBalance } from './useKeyBalance';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
-
-afterEach(() => vi.useRealTimers());
 
 it.each([
   ['until the exchange answers', { code: -7 }, 6],

@@ -1,11 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { usePriceNotice } from './usePriceNotice';
-
-afterEach(() => vi.useRealTimers());
 
 it('reports old prices after 6 seconds without a connection, then at once on new screens', () => {
   startApp();

@@ -83,5 +83,4 @@ it('retries the last search until the list of markets can be loaded', async () =
   search.mockImplementation(async (base) => [market(base)]);
   await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(result.current).toMatchObject({ markets: [{ base: 'ETH' }], isListLoaded: true });
-  vi.useRealTimers();
 });

@@ -1,11 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import { PicksEmptyView } from './PicksEmptyView';
-
-afterEach(() => vi.useRealTimers());
 
 it('says so when the favourites take long to load', () => {
   startApp();

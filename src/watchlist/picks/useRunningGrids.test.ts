@@ -38,5 +38,4 @@ it('finds the bots once their service has recovered from an outage', async () =>
   api.queryAllBotOrdersV4 = () => of({ orders: [], nextPageToken: null });
   await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(result.current).toEqual([]);
-  vi.useRealTimers();
 });

@@ -67,7 +67,6 @@ beforeEach(() => {
 afterEach(() => {
   feed.end();
   dispose(chart);
-  vi.useRealTimers();
   vi.restoreAllMocks();
   query.mockClear();
 });

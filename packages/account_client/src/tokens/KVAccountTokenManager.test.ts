@@ -13,17 +13,13 @@ const WEEK = 604_800;
 
 let service: ScriptedService;
 beforeAll(async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: NOW * 1000 });
   service = await startScriptedService();
 });
 beforeEach(() => {
   vi.setSystemTime(NOW * 1000);
   service.script(done({ token: 'new', expire_at: NOW + 3600 }));
 });
-afterAll(() => {
-  vi.useRealTimers();
-  service.stop();
-});
+afterAll(() => service.stop());
 
 const token = (use: KVAccountTokenUsage, seconds: number, text: string = use): AccountToken => ({
   use,

@@ -6,7 +6,7 @@ import {
 import { recordRequests } from '@kestrelvane/trade_lib/src/__fixtures__/recordRequests';
 import { signedInKey, vaultKey } from '@kestrelvane/trade_lib/src/__fixtures__/vaultKey';
 import { firstValueFrom, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { PositionProvider } from '../positions/PositionProvider';
 import { BALANCE_TYPE_V2 } from '../wallet/BalanceItem';
 import { BalanceProvider } from './BalanceProvider';
@@ -36,7 +36,6 @@ beforeEach(() => {
   BalanceProvider.setRetrieveApiInterface(() => of('ready'));
   total = 1;
 });
-afterEach(() => vi.useRealTimers());
 
 /** Runs all timers that are due, and waits for storage and responses. */
 const advance = (ms = 0) => vi.advanceTimersByTimeAsync(ms);

@@ -2,7 +2,7 @@ import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { of } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { press } from '../__fixtures__/formHands';
 import { showCard } from './__fixtures__/showCard';
 import { borrowed, btcPair, gridBot, paired, short, waiting } from './gridKit/__fixtures__/gridBot';
@@ -19,7 +19,6 @@ beforeEach(() => {
   vi.spyOn(app, 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
   vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
 });
-afterEach(() => void vi.useRealTimers());
 
 /**
  * The text of the card's cell with this title. The cell consists of the title, a coin and a value.

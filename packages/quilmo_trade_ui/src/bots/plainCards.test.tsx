@@ -24,7 +24,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.unstubAllEnvs();
-  vi.useRealTimers();
 });
 
 type Case = [Parameters<typeof botOf>[0], data: object, figures: string | RegExp, head?: object];

@@ -1,5 +1,5 @@
 import { firstValueFrom, toArray } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
@@ -9,9 +9,6 @@ import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { BaseExchangeAPIAdapterImpl } from './BaseExchangeAPIAdapterImpl';
 
 beforeEach(() => installHostServices());
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 const market = {
   symbol: 'BTC/USDT',

@@ -22,11 +22,10 @@ const TIMEOUT_MS = 60;
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 let api: TradeAPIImpl;
 let subscription: Subscription;
-let isTestRunning = true;
 
 /** Advances the fake clock quickly, so that the pauses before retries take only milliseconds. */
 async function hurryRetries() {
-  while (isTestRunning) {
+  while (vi.isFakeTimers()) {
     vi.advanceTimersByTime(500);
     await pause(2);
   }
@@ -42,10 +41,8 @@ beforeAll(async () => {
   hurryRetries();
 });
 afterAll(() => {
-  isTestRunning = false;
   subscription.unsubscribe();
   axios.defaults.timeout = 0;
-  vi.useRealTimers();
   vi.unstubAllGlobals();
   return services.stop();
 });

@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
@@ -8,9 +8,6 @@ import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 const adapter = () => createExchangeApiAdapterWithKey(vaultKey('quilmo.v2'));
 
 beforeEach(() => installHostServices());
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 const DAY = 86_400_000;
 

@@ -1,5 +1,5 @@
 import { concat, defer, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { isRefusal, markRefusal } from '../errors/refusal';
 import { requestWithRetry } from './requestWithRetry';
@@ -10,9 +10,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   log.mockClear();
   installHostServices({ log });
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 const error = { code: -7 };

@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import type { LibraryOrder } from '../exchangeClients/connector/library';
 import { ExchangeID } from '../exchanges/ExchangeID';
@@ -11,9 +11,6 @@ import { GateIOExchangeAPIAdapterImpl } from './GateIOExchangeAPIAdapterImpl';
 import { HuobiExchangeAPIAdapterImpl } from './HuobiExchangeAPIAdapterImpl';
 
 beforeAll(() => installHostServices());
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 const keyOf = (market: string) => ({ ...emptyKey, key: 'k', secret: 's', market });
 

@@ -67,7 +67,6 @@ beforeEach(async () => {
 });
 afterEach(() => {
   socket.close();
-  vi.useRealTimers();
 });
 afterAll(() => {
   vi.unstubAllGlobals();

@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { firstValueFrom, type Observable, toArray } from 'rxjs';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
@@ -19,9 +19,6 @@ beforeEach(async () => {
   await services.local('price', { base: 'BTC', price: 50_000 });
   await services.startAppOf('demo@kestrelvane.example');
   api = new TradeAPIImpl(new BaseBotApiAdapter(vaultKey('kucoin')), 'kucoin');
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 afterAll(() => {
   vi.unstubAllGlobals();

@@ -1,13 +1,10 @@
 import { firstValueFrom, NEVER, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoinBig } from '../exchangeClients/older/CoinBig';
 import { TradeMineEngine } from './TradeMineEngine';
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 const pair = { base: 'ETH', quote: 'USDT' };

@@ -30,7 +30,6 @@ beforeEach(async () => {
   });
 });
 afterEach(() => {
-  vi.useRealTimers();
   resolver.signer.recvTimestamp = 0;
 });
 afterAll(() => {

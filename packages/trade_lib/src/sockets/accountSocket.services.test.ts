@@ -36,7 +36,6 @@ beforeEach(async () => {
 });
 afterEach(() => {
   socket.close();
-  vi.useRealTimers();
 });
 afterAll(() => {
   vi.unstubAllGlobals();

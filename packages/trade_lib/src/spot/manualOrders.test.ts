@@ -1,5 +1,5 @@
 import { delay, firstValueFrom, type Observable, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
@@ -23,9 +23,6 @@ const filled: SpotOrderRecord = {
 beforeEach(() => {
   vi.useFakeTimers();
   installHostServices();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 function slowAdapter(answers: () => Observable<SpotOrderRecord[]>) {

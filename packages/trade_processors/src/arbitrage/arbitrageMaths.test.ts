@@ -1,7 +1,7 @@
 import { type ExchangeOrder, ExchangeOrderType, type OrderBook } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { NEVER, of, Subject } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { btcUsdt } from '../__fixtures__/forms';
 import { queryMinAmount, queryMinInvest } from './investLimits';
 import { type MarketPair, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
@@ -99,8 +99,6 @@ test('finds the price at which the bot reduces its position next', () => {
   expect(useNextReducePositionPrice(order)).toBe('128');
   expect(useNextReducePositionPrice(undefined)).toBe('0');
 });
-
-afterEach(() => vi.useRealTimers());
 
 const book = (base: string, bid: number, ask: number): OrderBook => ({
   base,

@@ -1,8 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FormatSeconds } from './FormatSeconds';
 import { calculateTimeOffsetCountDown, FUNDING_PERIOD } from './fundingRate';
-
-afterEach(() => vi.useRealTimers());
 
 test.each([
   [45_999, '00:00:45'],

@@ -2,7 +2,7 @@ import type { AIGridStrategy, OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
 import { concat, defer, EMPTY, NEVER, type Observable, of, Subject, take, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { useFee, useFundingRateText } from '../futures/futureTerms';
@@ -17,7 +17,6 @@ import { useGirdTradeLimit } from './tradeLimits';
 import { type FeeQueries, useFeeRate } from './useFeeRate';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 it('loads the fee once the connection is back', () => {
   let isOffline = true;

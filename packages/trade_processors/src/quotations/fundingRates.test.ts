@@ -1,6 +1,6 @@
 import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 import axios from 'axios';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CMFundingRatePublish$, FundingRatePublish$ } from './fundingRates';
 
 let requestCount: number;
@@ -22,7 +22,6 @@ beforeEach(() => {
     return { data, status: 200, statusText: 'OK', headers: {}, config };
   };
 });
-afterEach(() => vi.useRealTimers());
 
 it('sends one request every 30 seconds for all subscribers, also when nothing was stored', async () => {
   const received: unknown[] = [];

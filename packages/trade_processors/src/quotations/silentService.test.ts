@@ -11,7 +11,6 @@ import { WebSocket, WebSocketServer } from 'ws';
 import { QuotationSocketMgr } from './QuotationSocketMgr';
 
 afterEach(() => {
-  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 

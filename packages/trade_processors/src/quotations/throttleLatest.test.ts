@@ -1,8 +1,6 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { isQuotationFrame } from './quotationFrames';
 import { throttleLatest } from './throttleLatest';
-
-afterEach(() => vi.useRealTimers());
 
 it('emits the newest ticker and order book of each pair once per interval, and all else at once', () => {
   vi.useFakeTimers();

@@ -1,9 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { type Observable, Subject, throwError } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type LoadedPage, usePages } from './usePages';
-
-afterEach(() => void vi.useRealTimers());
 
 type Page = LoadedPage<string, number>;
 

@@ -67,5 +67,4 @@ test('fetches the limits until the connection is back', () => {
   act(() => vi.advanceTimersByTime(60_000));
   expect(result.current[0]).toBe(limits);
   expect(DCATradeUtils.useMinCost(limits, 2)).toBe(10.01);
-  vi.useRealTimers();
 });

@@ -1,11 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DateFormatter } from './DateFormatter';
 import { DateFormatterType } from './DateFormatterType';
 
 const { ymd, mdy, dmy } = DateFormatterType;
 const time = new Date(2021, 2, 5, 15, 7, 2, 45).getTime();
-
-afterEach(() => vi.useRealTimers());
 
 test.each([
   ['year_second', '2021/03/05 15:07:02', '03/05/2021 15:07:02', '05/03/2021 15:07:02'],

@@ -40,7 +40,6 @@ beforeEach(() => {
   vi.clearAllMocks();
   vi.useFakeTimers();
   vi.mocked(updateTradeSelectedInfoObservable).mockReturnValue(of(selectionOf('binance')));
-  return () => vi.useRealTimers();
 });
 
 it('fills the form without a new selection when the copied pair is selected already', () => {

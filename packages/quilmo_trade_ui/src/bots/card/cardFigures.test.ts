@@ -1,5 +1,5 @@
 import type { Str } from '@kestrelvane/ui_base';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { borrowed, gridBot } from '../gridKit/__fixtures__/gridBot';
 import { annualizedHandle } from './annualizedReturn';
 import { liquidationTip } from './liquidationTip';
@@ -13,9 +13,6 @@ const DAY = 86_400_000;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 describe('a yearly return', () => {

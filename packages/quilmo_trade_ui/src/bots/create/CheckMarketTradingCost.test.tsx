@@ -1,7 +1,7 @@
 import type { OrderBook } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { CheckMarketTradingCost } from './CheckMarketTradingCost';
 
@@ -45,7 +45,6 @@ function check(
 }
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 test.each([
   ['buy', '9.5', 'buy', false],

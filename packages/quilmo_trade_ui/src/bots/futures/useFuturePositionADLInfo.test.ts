@@ -1,14 +1,11 @@
 import { createFakeFutureAPI, type FutureADLInfo } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { type Observable, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { useFuturePositionADLInfo } from './useFuturePositionADLInfo';
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 const advance = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));

@@ -1,9 +1,8 @@
 import { Subject } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { isScrolledFast } from './fastScroll';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 test('a list is scrolled fast from the first quick movement until the user pauses or reads on', () => {
   const positions = new Subject<number>();

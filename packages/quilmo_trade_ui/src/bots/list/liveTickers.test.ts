@@ -1,7 +1,7 @@
 import type { PairOfMarket, Ticker, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { of, Subject } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import { cardPrices } from './cardPrices';
 import {
@@ -29,9 +29,6 @@ const onOperator = botOf('grid_v3', {}, { kv_order_id: 'second' });
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 test('the cards receive all prices, at most once a second', () => {

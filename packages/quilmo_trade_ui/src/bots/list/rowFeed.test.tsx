@@ -1,12 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import type { CardTickerMap } from './cardTickers';
 import { createRowFeed, RowFeedContext, useRowFeed } from './rowFeed';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 test('visible cards receive new prices one after the other, and hidden cards keep their last ones', () => {
   const prices: CardTickerMap[] = [new Map(), new Map(), new Map()];

@@ -1,13 +1,10 @@
 import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { defer, of, Subject, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { queryOrderTransferRecordObservable, watchTransfer } from './transferWaits';
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 const bot = { id: 'b', orderType: 'grid_v3' } as const;

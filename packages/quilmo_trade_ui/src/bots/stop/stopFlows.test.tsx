@@ -256,7 +256,6 @@ test.each<[string, ExchangeOrder, seconds: number, message: string]>([
     act(() => vi.advanceTimersByTime(100));
     screen.getByText(message);
     expect(onCancelClick).not.toHaveBeenCalled();
-    vi.useRealTimers();
   },
 );
 
@@ -327,6 +326,5 @@ test('stops a bot that has not started even when its current state can not be fe
   vi.useFakeTimers();
   fireEvent.click(stop);
   act(() => vi.advanceTimersByTime(10_000));
-  vi.useRealTimers();
   expect(onCancelClick.mock.calls).toEqual([[order, false]]);
 });

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { NavigationLeft } from '../headers/NavigationLeft';
 import { LoadingView } from './LoadingView';
@@ -11,8 +11,6 @@ const LATE = { loading_takes_long: 'No answer yet', navigate_back: 'Back' };
 
 const wait = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
 const isExplained = () => screen.queryByText('No answer yet') !== null;
-
-afterEach(() => vi.useRealTimers());
 
 test('a long wait is explained, but only counts once the page is focused', () => {
   vi.useFakeTimers();

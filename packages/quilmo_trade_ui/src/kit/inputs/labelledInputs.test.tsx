@@ -1,16 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef, useState } from 'react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
 import { ClearButtonTextInput, type ClearButtonTextInputHandle } from './ClearButtonTextInput';
 import { ClearInput } from './ClearInput';
 import { CustomInput } from './CustomInput';
 import { LabelInput } from './LabelInput';
 import { TextInputEffect } from './TextInputEffect';
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 const field = (name: string) => screen.getByLabelText<HTMLInputElement>(name);
 const type = (name: string, text: string) =>

@@ -91,9 +91,6 @@ test('a sheet that closes while the phone is busy does not close the next one, t
   await screen.findByText('Slippage');
 
   vi.useFakeTimers();
-  onTestFinished(() => {
-    vi.useRealTimers();
-  });
   act(() => present('Confirmation'));
   const { onAnimate, onClose } = reports;
   // After a long pause, the end of the animation and the time-out come before the next render.

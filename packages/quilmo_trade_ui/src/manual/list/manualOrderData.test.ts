@@ -23,7 +23,6 @@ test('repeats a failed request instead of showing no orders', () => {
   );
   act(() => void vi.advanceTimersByTime(1000));
   expect(result.current.state.value.orders).toHaveLength(1);
-  vi.useRealTimers();
 });
 
 test('loads the orders before the last one as the next page', () => {

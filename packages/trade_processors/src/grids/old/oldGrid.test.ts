@@ -226,7 +226,6 @@ describe('the balance check of an old grid', () => {
     GridUtils.requireGridPerVolume(api, ...grid).subscribe({ error: onError });
     vi.advanceTimersByTime(60_000);
     expect(onError).toHaveBeenCalledExactlyOnceWith('network_error');
-    vi.useRealTimers();
   });
 
   it.each([

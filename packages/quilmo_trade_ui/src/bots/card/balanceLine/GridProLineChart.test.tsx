@@ -1,7 +1,7 @@
 import { createFakeAPI } from '@kestrelvane/trade_lib';
 import { act } from '@testing-library/react';
 import { of } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { CardPricedContext } from '../cardPriced';
 import { GridProLineChart } from './GridProLineChart';
@@ -10,8 +10,6 @@ vi.mock('../../../kit/charts/LineChart', () => ({
   LineChart: ({ points }: { points: readonly { y: number }[] }) =>
     points.map(({ y }) => `${y * 100}%`).join(' '),
 }));
-
-afterEach(() => vi.useRealTimers());
 
 test('the chart of a new bot claims no profit while the price is unknown', () => {
   vi.useFakeTimers();

@@ -1,10 +1,8 @@
 import { createFakeAPI, type GridBalanceHistory } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { of } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { useBalanceHistory } from './useBalanceHistory';
-
-afterEach(() => vi.useRealTimers());
 
 test('loads the history again after a failure, and keeps it when a later request fails', () => {
   vi.useFakeTimers();

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { defer, NEVER, type Observable, of, Subject } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { field, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
@@ -11,8 +11,6 @@ vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-
-afterEach(() => void vi.useRealTimers());
 
 const GRID_CHECK = { result: true, min_quote_investment: 50 };
 

@@ -107,7 +107,6 @@ test('all cards of a market share one list of its pairs, which is requested unti
   await act(() => vi.advanceTimersByTimeAsync(1000));
   for (const card of cards) expect(card.text()).toContain('26543.21 ');
   expect(ask).toHaveBeenCalledTimes(2);
-  vi.useRealTimers();
 });
 
 test('a bot that holds coins shows no loss before its first price', () => {

@@ -1,14 +1,12 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { gridBot } from '../__fixtures__/gridBot';
 import { GridOrderProgressView } from './GridOrderProgressView';
 
 const MINUTE = 60_000;
 const STUCK = 'grid_order_stuck_button_progress_order_cancel';
-
-afterEach(() => vi.useRealTimers());
 
 test('shows a closing bot as stuck only when the closing itself takes too long', () => {
   vi.useFakeTimers();

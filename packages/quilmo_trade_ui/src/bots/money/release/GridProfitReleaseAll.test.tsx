@@ -1,7 +1,7 @@
 import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of, Subject } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { removeOpenDialogs } from '../../../kit/dialogs/dialogStream';
 import { GridProfitReleaseAll } from './GridProfitReleaseAll';
@@ -53,9 +53,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   transferRecords = new Map();
   renderInTheme(<GridProfitReleaseAll tradeApi={tradeApi} />, texts);
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 it('releases the profit of the selected bots, and shows the result when all transfers have ended', () => {

@@ -1,14 +1,11 @@
 import type { ReleasableProfit, TransferRecord, TransferRequest } from '@kestrelvane/trade_lib';
 import { markLostAnswer, markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { batchRelease, releasedByCoin } from './batchRelease';
 
 beforeEach(() => {
   vi.useFakeTimers();
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 const row = (

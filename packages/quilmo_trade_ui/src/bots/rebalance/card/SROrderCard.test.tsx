@@ -32,7 +32,6 @@ beforeEach(() => {
   vi.spyOn(app, 'getMarketSymbolAsync').mockReturnValue(of([]));
   vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
   vi.useFakeTimers({ now: 1_700_000_000_000 });
-  return () => vi.useRealTimers();
 });
 
 const show = (data: object, record?: object) => {

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { of, Subject, throwError } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { botOf } from '../../__fixtures__/bots';
@@ -15,8 +15,6 @@ import { SRReducePosition, withdrawable } from './SRReducePosition';
 vi.mock('../../../kit/feedback/ProgressHUD', () => ({
   ProgressHUD: { show: () => {}, dismiss: () => {} },
 }));
-
-afterEach(() => void vi.useRealTimers());
 
 const basketWithProfit = (totalProfit: number, data?: object): ExchangeOrder => {
   const order = botOf('smart_rebalance', data);

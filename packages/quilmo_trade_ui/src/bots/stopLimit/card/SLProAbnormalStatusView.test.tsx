@@ -28,5 +28,4 @@ test('each step of opening or closing may take a minute, and a warning stays unt
     const warning = screen.queryByText('sl_pro_order_abnormal');
     expect(Boolean(warning), `${innerStatus} after ${seconds} seconds`).toBe(isShown);
   }
-  vi.useRealTimers();
 });

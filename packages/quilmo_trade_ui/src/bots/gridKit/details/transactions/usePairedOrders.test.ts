@@ -1,10 +1,8 @@
 import type { GridPairedOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { type Observable, of, Subject, throwError } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { usePairedOrders } from './usePairedOrders';
-
-afterEach(() => void vi.useRealTimers());
 
 it('reloads a list of one page after each trade, and a longer list only when the user refreshes it', () => {
   /**

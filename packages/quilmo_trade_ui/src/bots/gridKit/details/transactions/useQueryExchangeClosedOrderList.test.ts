@@ -1,10 +1,8 @@
 import { ExchangeOrderStatus, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
 import { defer, of, throwError } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { useQueryExchangeClosedOrderList } from './useQueryExchangeClosedOrderList';
-
-afterEach(() => void vi.useRealTimers());
 
 it('shows what a bot sold at its end, also when it stops while its page is open', () => {
   const { submitted, canceling, canceled } = ExchangeOrderStatus;
