@@ -1,3 +1,5 @@
+import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses.web';
+
 const options = { capture: true, passive: true };
 
 /**
@@ -9,8 +11,9 @@ export function markKeyboardUse(): void {
   const { dataset } = document.documentElement;
   window.addEventListener(
     'keydown',
-    ({ key }) => {
-      if (key === 'Tab') dataset.keyboard = 'used';
+    (event) => {
+      const isInText = event.target instanceof HTMLInputElement;
+      if (event.key === 'Tab' || (isKeyPress(event) && !isInText)) dataset.keyboard = 'used';
     },
     options,
   );

@@ -1,15 +1,28 @@
 import { expect, it, vi } from 'vitest';
 import { openDialog } from './dialog';
 
-it('ignores further taps until a slow phone has had time to report them', () => {
+it('ignores further taps and key presses until a slow phone has had time to report them', () => {
   vi.useFakeTimers();
-  let drawFrame: FrameRequestCallback = () => {};
+  const callbacks = new Map<number, FrameRequestCallback>();
+  let count = 0;
   vi.spyOn(globalThis, 'requestAnimationFrame').mockImplementation((draw) => {
-    drawFrame = draw;
-    return 1;
+    callbacks.set(++count, draw);
+    return count;
   });
-  openDialog({ title: 'Sign in again?', actions: [] });
+  vi.spyOn(globalThis, 'cancelAnimationFrame').mockImplementation((id) =>
+    callbacks.delete(Number(id)),
+  );
+  const drawFrame = (now: number) => {
+    const frame = [...callbacks.values()];
+    callbacks.clear();
+    for (const draw of frame) draw(now);
+  };
+  openDialog({ title: 'Sign in again?', actions: [{ text: 'Sign in', onPress() {} }] });
   const findShield = () => document.querySelector('.phone-layer-shield');
+  const pressEnter = () => {
+    const key = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
+    return document.activeElement?.dispatchEvent(key);
+  };
 
   // The phone needs a second for the frame with the dialog.
   drawFrame(0);
@@ -17,8 +30,12 @@ it('ignores further taps until a slow phone has had time to report them', () => 
   drawFrame(1000);
   expect(findShield()).toBeTruthy();
   findShield()?.dispatchEvent(new Event('pointerdown'));
-  for (const time of [1100, 1200, 1300]) drawFrame(time);
+  expect(pressEnter()).toBe(false);
+  for (const time of [1100, 1200, 1300, 1400]) drawFrame(time);
   expect(findShield()).toBeTruthy();
-  drawFrame(1400);
+  expect(pressEnter()).toBe(false);
+  drawFrame(1500);
   expect(findShield()).toBeNull();
+  for (const time of [1600, 1700, 1800, 1900]) drawFrame(time);
+  expect(pressEnter()).toBe(true);
 });

@@ -1,3 +1,6 @@
+import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses';
+import { isMouseUsed } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
+import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/quietTime';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 
@@ -20,38 +23,24 @@ interface Dialog {
   onDismiss?: () => void;
 }
 
-const QUIET_MS = 400;
-
-/**
- * The maximum that a single frame adds to the time without a tap, as in the kit's `TapShield`: a
- * slow phone reports taps late, and a timer would end before them.
- */
-const MAX_FRAME_MS = 100;
-
 /**
  * Covers the screen until the user has stopped tapping. When a dialog opens or closes, the further
  * taps of an impatient user were meant for what was there before.
  */
 function ignoreQuickTaps(): void {
   const shield = element('div', 'phone-layer phone-layer-shield');
-  let quietTime = 0;
-  let lastFrameAt: number | undefined;
   const end = () => shield.remove();
-  const onFrame = (now: number) => {
-    quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
-    lastFrameAt = now;
-    if (quietTime >= QUIET_MS) end();
-    else if (shield.isConnected) requestAnimationFrame(onFrame);
-  };
+  let stopWaiting = waitForQuiet(end);
   shield.addEventListener('pointerdown', () => {
-    quietTime = 0;
+    stopWaiting();
+    stopWaiting = waitForQuiet(end);
   });
   // Browsers cancel the pointer when a touch becomes a swipe: the user wants to scroll, not to tap.
   shield.addEventListener('pointercancel', end);
   // Keeps the focus where it is.
   shield.addEventListener('mousedown', (event) => event.preventDefault());
   document.body.append(shield);
-  requestAnimationFrame(onFrame);
+  ignoreKeyPresses();
 }
 
 let count = 0;
@@ -113,5 +102,6 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   document.body.append(layer);
   ignoreQuickTaps();
   // Without a title, the buttons are a list, which screen readers read from its beginning.
-  buttons.at(title ? -1 : 0)?.focus();
+  const firstRead = buttons.at(title ? -1 : 0);
+  (isMouseUsed() ? layer : firstRead)?.focus();
 }

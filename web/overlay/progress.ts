@@ -1,3 +1,4 @@
+import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses.web';
 import { element } from './element';
 
 export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
@@ -10,6 +11,9 @@ export type Mask = 'none' | 'clear' | 'black';
  * app hides it.
  */
 const SIGN_DURATION_MS = 2000;
+
+/** Keys press a button by a click, but other controls, such as menu entries, directly. */
+const PRESSES = ['click', 'keydown'] as const;
 
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -25,7 +29,8 @@ function drawSign(sign: ProgressSign): HTMLElement {
  * Keys and screen readers press a button without touching the overlay above it. Dialogs lie above the
  * overlay, and stay usable.
  */
-function ignoreClickBelow(event: MouseEvent): void {
+function ignorePressBelow(event: MouseEvent | KeyboardEvent): void {
+  if (event instanceof KeyboardEvent && !isKeyPress(event)) return;
   if (event.target instanceof Element && event.target.closest('.phone-layer')) return;
   event.preventDefault();
   event.stopPropagation();
@@ -33,7 +38,9 @@ function ignoreClickBelow(event: MouseEvent): void {
 
 export function showProgress(sign: ProgressSign, text: string, mask: Mask): void {
   hideProgress();
-  if (mask !== 'none') window.addEventListener('click', ignoreClickBelow, true);
+  if (mask !== 'none') {
+    for (const press of PRESSES) window.addEventListener(press, ignorePressBelow, true);
+  }
   const box = element('div', 'phone-progress', drawSign(sign), text);
   box.setAttribute('role', 'status');
   if (!text) box.setAttribute('aria-label', 'Loading');
@@ -45,7 +52,7 @@ export function showProgress(sign: ProgressSign, text: string, mask: Mask): void
 
 export function hideProgress(): void {
   clearTimeout(timer);
-  window.removeEventListener('click', ignoreClickBelow, true);
+  for (const press of PRESSES) window.removeEventListener(press, ignorePressBelow, true);
   shown?.remove();
   shown = undefined;
 }

@@ -1,4 +1,5 @@
 import { createSharedState } from '../hooks/createSharedState';
+import { ignoreKeyPresses } from './keyPresses';
 import { TapShield } from './TapShield';
 
 const closeCount = createSharedState(0);
@@ -7,7 +8,10 @@ const closeCount = createSharedState(0);
  * Blocks taps for a moment. Call this whenever a press closes something, so that the second tap of
  * an impatient user doesn't reach the screen below.
  */
-export const shieldTaps = (): void => closeCount.update((count) => count + 1);
+export const shieldTaps = (): void => {
+  closeCount.update((count) => count + 1);
+  ignoreKeyPresses();
+};
 
 /**
  * Blocks taps after each call of `shieldTaps`. Mounted once, above everything that can be touched.

@@ -1,17 +1,6 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-
-/**
- * How long the user must not tap before the shield disappears. Impatient taps follow each other
- * faster, and no user can read a new page in less time.
- */
-const QUIET_MS = 400;
-
-/**
- * The maximum that a single frame adds to the time without a tap. A slow phone reports taps only
- * after it has rendered the frame.
- */
-const MAX_FRAME_MS = 100;
+import { waitForQuiet } from './quietTime';
 
 /** A touch that moves further than this, in points, is a swipe and not a tap. */
 const MAX_TAP_MOVE = 10;
@@ -27,19 +16,7 @@ export const TapShield = () => {
   const touchStart = useRef({ pageX: 0, pageY: 0 });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tap restarts the time
-  useEffect(() => {
-    let quietTime = 0;
-    let lastFrameAt: number | undefined;
-    // `now` doesn't depend on the device's clock, which may be changed meanwhile.
-    const onFrame = (now: number) => {
-      quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
-      lastFrameAt = now;
-      if (quietTime < QUIET_MS) frame = requestAnimationFrame(onFrame);
-      else setActive(false);
-    };
-    let frame = requestAnimationFrame(onFrame);
-    return () => cancelAnimationFrame(frame);
-  }, [taps]);
+  useEffect(() => waitForQuiet(() => setActive(false)), [taps]);
 
   const endAtSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const start = touchStart.current;

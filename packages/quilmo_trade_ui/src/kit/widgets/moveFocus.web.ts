@@ -1,3 +1,5 @@
+import { ignoreKeyPresses } from './keyPresses';
+
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';
 /**
@@ -33,22 +35,41 @@ const focusedControl = (): Element | null =>
   document.activeElement === document.body ? null : document.activeElement;
 
 /**
- * The control that was pressed last. If it opens a layer, the focus returns to it afterwards.
- * `activeElement` may be another element, because some buttons leave the focus in a text field.
+ * Whether the user works with a mouse. Then nothing gets the focus that they haven't clicked: it has
+ * no visible ring, and the next key would press it.
+ */
+let usesMouse = false;
+
+export const isMouseUsed = (): boolean => usesMouse;
+
+/**
+ * The control that was pressed last by touch or by a screen reader. If it opens a layer, the focus
+ * returns to it afterwards. `activeElement` may be another element, because some buttons leave the
+ * focus in a text field.
  */
 let pressed: Opener | undefined;
 
 window.addEventListener(
+  'pointerdown',
+  ({ pointerType }) => {
+    usesMouse = pointerType === 'mouse';
+  },
+  true,
+);
+window.addEventListener(
   'click',
-  ({ target }) => {
+  ({ target, detail }) => {
+    // Keys and screen readers click without a pointer.
+    if (detail === 0) usesMouse = false;
     const control = target instanceof Element ? target.closest(CONTROLS) : null;
-    pressed = control ? openerOf(control) : undefined;
+    pressed = control && !usesMouse ? openerOf(control) : undefined;
   },
   true,
 );
 window.addEventListener(
   'keydown',
-  () => {
+  ({ key }) => {
+    if (key === 'Tab') usesMouse = false;
     pressed = undefined;
   },
   true,
@@ -56,9 +77,21 @@ window.addEventListener(
 
 function focus(element: Element): void {
   if (!(element instanceof HTMLElement)) return;
-  // Only scripts can focus this element: the Tab key skips it.
-  if (element.tabIndex < 0) element.tabIndex = -1;
+  if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+    // Only scripts can focus this element: the Tab key skips it.
+    element.tabIndex = -1;
+    // Otherwise, each later click inside the element would focus it, and keys no longer scroll the
+    // list that was clicked.
+    const removeTabIndex = () => element.removeAttribute('tabindex');
+    element.addEventListener('blur', removeTabIndex, { once: true });
+  }
   element.focus({ preventScroll: true });
+}
+
+/** Focuses what nobody has pressed. For users of a mouse, only the Tab key goes on from there. */
+function focusUnasked(element: Element): void {
+  focus(element);
+  if (usesMouse && element instanceof HTMLElement) element.blur();
 }
 
 /** Finds the title inside an element. If the title is the text of a button, returns the button. */
@@ -70,7 +103,7 @@ function findTitle(parent: Element): Element | undefined {
 function focusTopmostTitle(): void {
   const layer = openLayers.findLast(({ element }) => isReachable(element))?.element;
   const target = findTitle(layer ?? document.body) ?? layer;
-  if (target) focus(target);
+  if (target) focusUnasked(target);
 }
 
 /**
@@ -79,12 +112,12 @@ function focusTopmostTitle(): void {
  */
 function focusNewLayer(layer: HTMLElement): void {
   const title = findTitle(layer);
-  focus(title ?? layer);
+  focusUnasked(title ?? layer);
   if (title) return;
   const observer = new MutationObserver(() => {
     const isWaiting = document.activeElement === layer;
     const laterTitle = findTitle(layer);
-    if (isWaiting && laterTitle) focus(laterTitle);
+    if (isWaiting && laterTitle) focusUnasked(laterTitle);
     if (!isWaiting || laterTitle) observer.disconnect();
   });
   observer.observe(layer, { childList: true, subtree: true });
@@ -95,6 +128,8 @@ function focusNewLayer(layer: HTMLElement): void {
  * then reads. The returned function gives the focus back.
  */
 export function moveFocusInto(element: HTMLElement): () => void {
+  // An impatient user means the control that had the focus before.
+  ignoreKeyPresses();
   const layer = { element, opener: pressed ?? openerOf(focusedControl()) };
   pressed = undefined;
   openLayers.push(layer);

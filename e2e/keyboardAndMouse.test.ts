@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+import { readScrollTop } from './touch';
+
+const { open, local } = useKestrelvane();
+
+const ACCOUNT = 'demo@kestrelvane.example';
+const CREATE_CALL = '/spot/private/order/$|/trades/create_order$';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+/** Holds the Enter key down for a while, as a keyboard reports it, and then goes on pressing it. */
+async function pressEnterImpatiently(page: Page): Promise<void> {
+  for (let repeats = 0; repeats < 30; repeats += 1) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(33);
+  }
+  await page.keyboard.up('Enter');
+  for (let presses = 0; presses < 10; presses += 1) {
+    await page.waitForTimeout(150);
+    await page.keyboard.press('Enter');
+  }
+}
+
+test.each([
+  { kind: 'delay', value: 300, message: 'Created successfully.' },
+  { kind: 'lost', message: /The order may exist all the same/ },
+])(
+  'places one order by an impatient Enter key, and leaves its message: $kind',
+  async ({ message, ...fault }) => {
+    const { page } = await open({ account: ACCOUNT });
+    await tab(page, 'Trade').click();
+    await tab(page, 'Manual').click();
+    await page.getByRole('textbox', { name: /^Price/ }).fill('90000');
+    await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
+    await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
+    await button(page, 'Buy').focus();
+    await pressEnterImpatiently(page);
+    await page.getByText(message).last().waitFor();
+    expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
+      orders: [{ price: '90000' }],
+    });
+  },
+);
+
+test('opens one form when Enter is held on an entry of the bot menu', async () => {
+  const { page } = await open({ account: ACCOUNT });
+  await tab(page, 'Trade').click();
+  await button(page, /^Create bot \(/).focus();
+  await pressEnterImpatiently(page);
+  await button(page, /Grid Trading Bot/).focus();
+  await pressEnterImpatiently(page);
+  await button(page, 'Create').waitFor();
+});
+
+test('selects nothing by itself for users of a mouse, and scrolls what they have clicked', async () => {
+  const { page } = await open({ size: { width: 390, height: 700 } });
+  await tab(page, 'CoinCap').click();
+  await button(page, /BTC/).click();
+  const pairButton = button(page, /^BTC\/USDT\(/);
+  await pairButton.waitFor();
+  await page.waitForTimeout(1000);
+  await page.keyboard.press('Enter');
+  await page.getByText('24H High').click();
+  await page.keyboard.press('PageDown');
+  await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
+  expect(await pairButton.isVisible()).toBe(true);
+});

@@ -1,0 +1,55 @@
+import { waitForQuiet } from './quietTime';
+
+/** Whether a key presses the control that has the focus, rather than enter a text or scroll. */
+export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean {
+  if (isComposing || !(target instanceof HTMLElement) || target.tabIndex < 0) return false;
+  if (key === ' ') return !target.matches('textarea, input:not([type="checkbox"])');
+  return key === 'Enter' && !target.matches('textarea');
+}
+
+/** Ends the time in which key presses are ignored. Absent when they aren't. */
+let endQuietTime: (() => void) | undefined;
+
+function takeKeyPresses(): void {
+  endQuietTime?.();
+  endQuietTime = undefined;
+}
+
+/**
+ * Ignores the keys Enter and Space until they haven't been pressed for a moment. No view can catch
+ * them, as a `TapShield` catches taps: they press the control that has the focus, also if that has
+ * just changed or lies below something else.
+ */
+export function ignoreKeyPresses(): void {
+  takeKeyPresses();
+  endQuietTime = waitForQuiet(takeKeyPresses);
+}
+
+function ignore(event: Event): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+document.addEventListener(
+  'keydown',
+  (event) => {
+    // The user chooses another control, and means what they press next.
+    if (event.key === 'Tab') takeKeyPresses();
+    if (!isKeyPress(event)) return;
+    // A key that is held down presses a button only once.
+    if (event.repeat || endQuietTime) ignore(event);
+    if (endQuietTime) ignoreKeyPresses();
+  },
+  true,
+);
+// The space bar presses a button when it is released, and screen readers press it without any key.
+document.addEventListener(
+  'click',
+  (event) => {
+    const isByPointer = event.detail > 0;
+    if (!endQuietTime || isByPointer || !event.isTrusted) return;
+    ignore(event);
+    ignoreKeyPresses();
+  },
+  true,
+);

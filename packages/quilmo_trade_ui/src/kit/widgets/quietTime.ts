@@ -1,0 +1,29 @@
+/**
+ * How long the user must not press anything before the app takes presses again. Those of impatient
+ * users follow each other faster, and no user can read a new page in less time.
+ */
+const QUIET_MS = 400;
+
+/**
+ * The maximum that a single frame adds to the time without a press. A slow phone reports presses
+ * only after it has rendered the frame.
+ */
+const MAX_FRAME_MS = 100;
+
+/**
+ * Calls `onQuiet` when the user can have seen the screen for a moment. Each press in the meantime
+ * has to start the time again. The returned function ends it.
+ */
+export function waitForQuiet(onQuiet: () => void): () => void {
+  let quietTime = 0;
+  let lastFrameAt: number | undefined;
+  // `now` doesn't depend on the device's clock, which may be changed meanwhile.
+  const onFrame = (now: number) => {
+    quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
+    lastFrameAt = now;
+    if (quietTime < QUIET_MS) frame = requestAnimationFrame(onFrame);
+    else onQuiet();
+  };
+  let frame = requestAnimationFrame(onFrame);
+  return () => cancelAnimationFrame(frame);
+}
