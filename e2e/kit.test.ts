@@ -52,10 +52,14 @@ test('a number field passes on the number that it shows, however it is entered',
   expect(await enter('Amount', correct)).toBe('12.3784');
 
   // An "e" is no exponent if it was typed by mistake.
-  const typeWrongKey = async () => {
-    for (const key of ['1', '5', 'ArrowLeft', 'e']) await page.keyboard.press(key);
+  const pressKeys = (keys: string[]) => async () => {
+    for (const key of keys) await page.keyboard.press(key);
   };
-  expect(await enter('Amount', typeWrongKey)).toBe('15');
+  expect(await enter('Amount', pressKeys(['1', '5', 'ArrowLeft', 'e']))).toBe('15');
+
+  // Another decimal mark does nothing, even after a correction.
+  const keys = ['1', ',', '2', '4', 'Backspace', '3', '5', ',', 'Home', '.', '6'];
+  expect(await enter('Amount', pressKeys(keys))).toBe('61.235');
 
   // A comma that is pasted with a number groups its digits, even if the field had the same number.
   const pasteOver = async () => {

@@ -5,11 +5,14 @@ type TextInputProps = ComponentProps<typeof WebTextInput>;
 
 /** Returns the caret's position after the app has changed the user's input. */
 function caretPosition(text: string, input: string, caret: number): number {
-  // If the text became longer, something was added in front, such as the 0 of ".5".
-  const isLonger = text.length > input.length;
-  if (!isLonger && text.startsWith(input.slice(0, caret))) return caret;
+  // A number field shows ".5" as "0.5".
+  const hasNewZero = text.startsWith('0.') && !input.startsWith('0');
+  // Of "1..5", a number field keeps the point behind the caret.
+  const isSecondPoint = input.startsWith('..', caret - 1);
+  if (!hasNewZero && !isSecondPoint && text.startsWith(input.slice(0, caret))) return caret;
   const rest = input.slice(caret);
-  return text.endsWith(rest) ? text.length - rest.length : Math.min(caret, text.length);
+  if (text.endsWith(rest)) return text.length - rest.length;
+  return Math.min(hasNewZero ? caret + 1 : caret, text.length);
 }
 
 /**

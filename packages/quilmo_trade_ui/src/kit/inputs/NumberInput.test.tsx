@@ -31,7 +31,9 @@ const Form = ({ onChanged, fill = '', value, ...props }: FormProps) => {
 const field = () => screen.getByLabelText<HTMLInputElement>('Amount');
 /** Changes the field's text. The caret then stands behind what was typed or pasted. */
 const type = (text: string, caret = text.length) =>
-  fireEvent.change(field(), { target: { value: text, selectionEnd: caret } });
+  fireEvent.input(field(), {
+    target: { value: text, selectionStart: caret, selectionEnd: caret },
+  });
 
 test('reports each new number once, and drops invalid characters and surplus decimals', () => {
   const onChanged = vi.fn();
@@ -87,6 +89,8 @@ test('reads commas and points as grouping marks only in pasted numbers', () => {
     ['80,', '80.'],
     ['80000', '80000'],
     ['80,000', '80000'],
+    // Pasted once more.
+    ['80,000', '80000'],
     ['１，５', '1.5'],
   ] as const) {
     type(text);
@@ -94,35 +98,67 @@ test('reads commas and points as grouping marks only in pasted numbers', () => {
   }
 });
 
-test.each([
-  { key: 'a comma in the middle', from: '80000', input: '80,000', caret: 3, shown: '80.000' },
-  { key: 'a comma over a digit', from: '1234567', input: '123,567', caret: 4, shown: '123.567' },
-  { key: 'a group', from: '1234.5', input: '1,234.5', caret: 2, shown: '1234.5' },
-  { key: 'the last group', from: '1234567.5', input: '1234,567.5', caret: 5, shown: '1234567.5' },
-  { key: 'a group before a typed point', from: '1234.', input: '1,234.', caret: 2, shown: '1234.' },
-  { key: 'a second point', from: '1234.567', input: '1.234.567', caret: 2, shown: '1.234567' },
-  { key: 'an "e" between two digits', from: '15', input: '1e5', caret: 2, shown: '15' },
-  { key: 'an "e" over a digit', from: '125', input: '1e5', caret: 2, shown: '15' },
-  { key: 'Delete at the beginning', from: '1.234', input: '.234', caret: 0, shown: '0.234' },
-])('reads $key as typed, not as pasted: $input is $shown', ({ from, input, caret, shown }) => {
-  renderInTheme(<Form value={from} onChanged={() => {}} />);
-  type(input, caret);
-  expect(field().value).toBe(shown);
-});
+interface FieldText {
+  text: string;
+  /** The selected part of the text. Both are the caret's position if nothing is selected. */
+  start: number;
+  end: number;
+}
 
-test.each([
-  { keys: '1,234.5', shown: '1234.5' },
-  { keys: '1.234,5', shown: '1234.5' },
-  { keys: '12,34,567.5', shown: '1234567.5' },
-  { keys: '97,000.5', precision: 2, shown: '97000.5' },
-  { keys: '80,000', shown: '80.000' },
-  // The decimal point of a price that the form has filled in is certain.
-  { value: '1.234', keys: ',5', shown: '1.2345' },
-  { value: '1.23', keys: '4,5', shown: '1.2345' },
-])('shows $shown after the keys "$keys"', ({ keys, shown, ...props }) => {
-  renderInTheme(<Form onChanged={() => {}} {...props} />);
-  for (const key of keys) type(field().value + key);
-  expect(field().value).toBe(shown);
+/** What a text field makes of a key. */
+const pressKey = ({ text, start, end }: FieldText, key: string): FieldText => {
+  const hasSelection = start < end;
+  const from = key === 'Backspace' && !hasSelection ? Math.max(start - 1, 0) : start;
+  const to = key === 'Delete' && !hasSelection ? end + 1 : end;
+  const character = key.length === 1 ? key : '';
+  const caret = from + character.length;
+  return { text: text.slice(0, from) + character + text.slice(to), start: caret, end: caret };
+};
+
+/** What a number field with four decimals makes of a key. */
+const pressNumberKey = (last: FieldText, key: string): FieldText => {
+  const unselected = last.text.slice(0, last.start) + last.text.slice(last.end);
+  const isMark = key === ',' || key === '.';
+  const isIgnored = key === 'e' || (isMark && unselected.includes('.'));
+  const { text, start } = pressKey(last, isIgnored ? '' : key.replace(',', '.'));
+  const zero = text.startsWith('.') ? '0' : '';
+  const shown = (zero + text).replace(/(\.\d{4}).+/, '$1');
+  const caret = Math.min(start + zero.length, shown.length);
+  return { text: shown, start: caret, end: caret };
+};
+
+test('ignores another decimal mark and letters, whatever the user types, corrects and selects', async () => {
+  const keys = [...'01234567890,,,...e', 'Backspace', 'Backspace', 'Delete'];
+  let seed = 1;
+  /** Returns a random whole number below `limit`, the same in every run of the test. */
+  const random = (limit: number) => {
+    seed = (seed * 48271) % 2147483647;
+    return seed % limit;
+  };
+  const onChanged = vi.fn();
+  renderInTheme(<Form precision={4} onChanged={onChanged} />);
+  field().focus();
+  /** Like `type`, but also waits until the field has moved the caret. */
+  const typeAndWait = async (text: string, caret: number) => {
+    type(text, caret);
+    await null;
+  };
+  for (let round = 0; round < 1000; round += 1) {
+    if (round % 20 === 0) await typeAndWait('', 0);
+    const { value, selectionEnd } = field();
+    const last = { text: value, start: selectionEnd ?? 0, end: selectionEnd ?? 0 };
+    if (random(4) === 0) {
+      last.end = random(value.length + 1);
+      last.start = random(2) === 0 ? last.end : random(last.end + 1);
+    }
+    const key = keys[random(keys.length)] ?? '';
+    const input = pressKey(last, key);
+    await typeAndWait(input.text, input.end);
+    const { text, end } = pressNumberKey(last, key);
+    const result = { text: field().value, caret: field().selectionEnd };
+    expect(result, `"${key}" in ${JSON.stringify(last)}`).toEqual({ text, caret: end });
+    expect(onChanged.mock.lastCall).toEqual([text.replace(/\.$/, '')]);
+  }
 });
 
 test('reads pasted groups also on a Swiss phone, which writes 80’000', () => {
@@ -146,18 +182,12 @@ test('reads a typed comma as the decimal point even if keys are faster than the 
   expect(field().value).toBe('1.2');
 });
 
-test('reads a typed comma as a grouping mark even if the next keys are faster than the app', () => {
-  renderInTheme(<Form onChanged={() => {}} />);
-  for (const key of '1,234') type(field().value + key);
-  for (const text of ['1.234.', '1.234.5']) type(text);
-  expect(field().value).toBe('1234.5');
-});
-
 test.each([
-  { value: '9', inputs: ['90', '905'], shown: '905' },
-  { value: '9', inputs: ['9,', '9,5'], shown: '9.5' },
-  { value: '9', inputs: ['95', '9'], shown: '9' },
-  { value: '1.234', inputs: ['1.234,', '1.234,,'], shown: '1.234' },
+  { value: '9', inputs: ['90|', '905|'], shown: '905' },
+  { value: '9', inputs: ['9,|', '9,5|'], shown: '9.5' },
+  { value: '9', inputs: ['95|', '9|'], shown: '9' },
+  { value: '1.234', inputs: ['1.234,|', '1.234,,|'], shown: '1.234' },
+  { value: '1234.5', inputs: ['1,|234.5', '1,9|234.5'], shown: '19234.5' },
 ])('reads $inputs as $shown if a busy phone passes on both keys at once', (keys) => {
   const onChanged = vi.fn();
   renderInTheme(
@@ -168,7 +198,7 @@ test.each([
         type="button"
         aria-label="Queue"
         onClick={() => {
-          for (const input of keys.inputs) type(input);
+          for (const input of keys.inputs) type(input.replace('|', ''), input.indexOf('|'));
         }}
       />
     </>,

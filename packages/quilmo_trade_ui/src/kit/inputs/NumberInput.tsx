@@ -50,42 +50,39 @@ export interface NumberInputProps {
  */
 const withoutUnfinishedMark = (text: string) => text.replace(/^-$|\.$/, '');
 
-/**
- * Whether one key has turned `text` into `input`, rather than a pasted text: the character before
- * the caret is the only new one. It may replace selected ones.
- */
-const isTypedInto = (text: string, input: string, caret: number) => {
-  const before = input.slice(0, Math.max(caret - 1, 0));
-  const after = input.slice(caret);
-  return (
-    text.length >= before.length + after.length && text.startsWith(before) && text.endsWith(after)
-  );
-};
-
 interface ShownNumber {
   /** The value that the form has set, or that was reported to it. */
   value: string;
   precision?: number;
   text: string;
-  /**
-   * The user's input with all its marks and surplus decimals, which became `text`. Absent as long as
-   * the decimal point is that of a pasted number, or of one that the form has set.
-   */
-  fullInput?: string;
+}
+
+interface UserInput {
+  /** The field's text before the app corrects it. */
+  text: string;
+  /** The same text with a space in place of each decimal mark that does nothing. */
+  number: string;
 }
 
 /**
- * Adds the user's last key to their full input. The field shows "1,234" as 1.234, since only the
- * next mark tells that the comma groups digits: "1,234.5".
+ * Returns the new `number` if a single key has changed the last input into `text`. The key may also
+ * delete a character or replace selected ones. Returns undefined for a pasted text.
  */
-const extendFullInput = ({ text, fullInput }: ShownNumber, input: string, lastInput: string) => {
-  // The decimal point of a value that the form has set is certain: commas behind it are slips.
-  if (fullInput === undefined) {
-    return input.replace(/\..*/, (decimals) => decimals.replace(/,/g, ''));
-  }
-  const start = input.slice(0, -1);
-  const isKeyAtEnd = start !== '' && (start === text || start === lastInput);
-  return isKeyAtEnd ? fullInput + input.slice(-1) : input;
+const addKey = (last: UserInput, text: string, caret: number): string | undefined => {
+  const start = Math.max(caret - 1, 0);
+  const end = last.text.length - (text.length - caret);
+  const isOneKey =
+    start <= end &&
+    last.text.startsWith(text.slice(0, start)) &&
+    last.text.endsWith(text.slice(caret));
+  if (!isOneKey) return undefined;
+  const before = last.number.slice(0, start);
+  const after = last.number.slice(end);
+  const key = text.slice(start, caret);
+  // While a number has a decimal point, another mark does nothing. If it moved the point, a slip
+  // could make the number 1,000 times larger.
+  const hasPoint = /[.,]/.test(before + after);
+  return before + (hasPoint ? key.replace(/[.,]/, ' ') : key) + after;
 };
 
 export const NumberInput = ({
@@ -119,7 +116,7 @@ export const NumberInput = ({
     // Without its decimal point, "0." would become 05 with the next key.
     const endsWithPoint = shown.text === `${value}.`;
     const text = NumberInputParseValue(value, supportNegative, precision);
-    setShown(endsWithPoint ? { ...shown, value, precision } : { value, precision, text });
+    setShown({ value, precision, text: endsWithPoint ? shown.text : text });
   }
 
   // A busy phone passes on several keys at once, and React renders only after the last of them. So
@@ -128,37 +125,29 @@ export const NumberInput = ({
   useLayoutEffect(() => {
     latest.current = shown;
   }, [shown]);
-  const lastInput = useRef('');
+  const lastInput = useRef<UserInput>({ text: '', number: '' });
 
   const edit = ({ nativeEvent }: TextInputChangeEvent) => {
     const last = latest.current;
-    const { text } = last;
     const input = plainNumberCharacters(nativeEvent.text);
     const caret = nativeEvent.selection?.end ?? input.length;
-    // A fast key changes the last input rather than `text`: phones ignore `value` until the app has
-    // handled all keys, and browsers until an input method has composed its text.
-    const isNextKey = Math.abs(input.length - lastInput.current.length) === 1;
-    const isTyped =
-      isTypedInto(text, input, caret) ||
-      (isNextKey && isTypedInto(lastInput.current, input, caret));
-    const fullInput = isTyped ? extendFullInput(last, input, lastInput.current) : undefined;
-    lastInput.current = input;
-    if (input === text) return;
-    const parse = isTyped ? parseTypedNumber : parsePastedNumber;
-    const number = fullInput ?? input;
+    // A fast key changes the last input rather than the shown text: phones ignore `value` until the
+    // app has handled all keys, and browsers until an input method has composed its text.
+    const isNextKey = Math.abs(input.length - lastInput.current.text.length) === 1;
+    const typed =
+      addKey({ text: last.text, number: last.text }, input, caret) ??
+      (isNextKey ? addKey(lastInput.current, input, caret) : undefined);
+    const number = typed ?? input;
+    lastInput.current = { text: input, number };
+    if (input === last.text) return;
+    const parse = typed === undefined ? parsePastedNumber : parseTypedNumber;
     const cleaned = parse(number, supportNegative, precision);
     // Without decimals the field still shows a typed decimal mark: dropping the mark at once would
     // turn "10,5" into 105.
-    const hasMark = precision === 0 && parse(number, supportNegative).includes('.');
-    const newText = hasMark && cleaned ? `${cleaned}.` : cleaned;
-    const newValue = withoutUnfinishedMark(newText);
-    const keepsPoint = last.fullInput === undefined && text.includes('.');
-    latest.current = {
-      value: newValue,
-      precision,
-      text: newText,
-      fullInput: keepsPoint ? undefined : fullInput,
-    };
+    const isCut = precision === 0 && parse(number, supportNegative).startsWith(`${cleaned}.`);
+    const text = isCut ? `${cleaned}.` : cleaned;
+    const newValue = withoutUnfinishedMark(text);
+    latest.current = { value: newValue, precision, text };
     setShown(latest.current);
     if (newValue !== last.value) onChanged(newValue);
   };

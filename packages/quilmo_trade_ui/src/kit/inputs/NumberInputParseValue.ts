@@ -27,8 +27,8 @@ const withoutExponent = (text: string): string => {
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
 
 /**
- * Also matches the first mark that somebody adds to 1234567.5, as in "1234,567.5". Indian numbers
- * have groups of two digits before the last one, which has three: "12,34,567.5".
+ * Also matches numbers that lack some marks, such as "1234,567.5". Indian numbers have groups of two
+ * digits before the last one, which has three: "12,34,567.5".
  */
 const GROUPED_BY_COMMAS = /^(-?[1-9][\d,]*,(?:\d{3})+)\.(\d*)$/;
 const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d*)$/;
@@ -66,10 +66,7 @@ export const parseTypedNumber = (
   text: string,
   supportNegative = false,
   precision?: number,
-): string => {
-  const number = plainNumberCharacters(text);
-  return toPlainNumber(withoutGroups(number) ?? number, supportNegative, precision);
-};
+): string => toPlainNumber(text.replace(/[^\d.,-]/g, ''), supportNegative, precision);
 
 /**
  * Like `parseTypedNumber`, but also reads pasted texts with units or an exponent. In typed text, a
