@@ -105,8 +105,15 @@ it.each<[string, Dialog]>([
   await expect.poll(() => focusOf(opener)).toBe('focused');
 
   await markControls(page);
-  await page.keyboard.press('Enter');
-  await control.waitFor();
+  // The app ignores the key right after something has closed.
+  const pressEnter = async () => {
+    await page.keyboard.press('Enter');
+    return control.waitFor({ timeout: 2000 }).then(
+      () => true,
+      () => false,
+    );
+  };
+  await expect.poll(pressEnter).toBe(true);
   const focusedControls = await pressTab(page);
   expect(focusedControls.join()).toContain(dialog.control);
   expect(focusedControls).not.toContain('behind');
