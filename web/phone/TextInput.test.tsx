@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, it } from 'vitest';
 import { TextInput } from './TextInput';
@@ -24,4 +24,20 @@ it('shows at once what the app does with a text that is still being composed', (
   }
   fireEvent.click(screen.getByRole('button'));
   expect(field.value).toBe('');
+});
+
+it('selects the text before the next key, and leaves later clicks to the browser', () => {
+  render(<TextInput value="2370.61" selectTextOnFocus />);
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  const readSelection = () => field.value.slice(field.selectionStart ?? 0, field.selectionEnd ?? 0);
+  act(() => field.focus());
+  expect(readSelection()).toBe('2370.61');
+
+  act(() => field.blur());
+  field.setSelectionRange(1, 1);
+  // The browser places the caret only if the app doesn't prevent it.
+  const placesCaret = () => [fireEvent.mouseDown(field), fireEvent.mouseUp(field)];
+  expect(placesCaret()).toEqual([false, false]);
+  expect(readSelection()).toBe('2370.61');
+  expect(placesCaret()).toEqual([true, true]);
 });

@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, type MouseEvent, useState } from 'react';
 import { TextInput as WebTextInput } from 'react-native-web';
 
 type TextInputProps = ComponentProps<typeof WebTextInput>;
@@ -40,10 +40,31 @@ interface Composition {
 }
 
 /**
+ * Focuses a clicked field. By default, browsers replace the selected text by a caret when the mouse
+ * is pressed or released.
+ */
+function focusWithoutCaret(event: MouseEvent<HTMLInputElement>): void {
+  const field = event.currentTarget;
+  if (field === document.activeElement) return;
+  event.preventDefault();
+  addEventListener('mouseup', (release) => release.preventDefault(), { once: true });
+  field.focus();
+}
+
+/**
  * An input that keeps the caret, and shows composed text unchanged until it is complete. If the app
  * changed the text before, the input method would add the whole composition once more at each key.
+ *
+ * `selectTextOnFocus` selects the text at once. React Native Web does so a moment later, when it may
+ * select the user's first digits, and the next key would replace them.
  */
-export function TextInput({ value, onChange, ...props }: TextInputProps) {
+export function TextInput({
+  value,
+  onChange,
+  onFocus,
+  selectTextOnFocus,
+  ...props
+}: TextInputProps) {
   const [composition, setComposition] = useState<Composition>();
   if (composition && composition.value !== value) {
     // The app may also change the value by itself, for example when the user taps "Clear".
@@ -70,7 +91,23 @@ export function TextInput({ value, onChange, ...props }: TextInputProps) {
     }
     onChange?.(event);
   };
-  return <WebTextInput {...props} value={composition?.input ?? value} onChange={change} />;
+
+  const focus: TextInputProps['onFocus'] = (event) => {
+    const field: unknown = event.target;
+    if (selectTextOnFocus && field instanceof HTMLInputElement) field.select();
+    onFocus?.(event);
+  };
+
+  return (
+    <WebTextInput
+      {...props}
+      // A spread, because React Native's types lack mouse events.
+      {...(selectTextOnFocus && { onMouseDown: focusWithoutCaret })}
+      value={composition?.input ?? value}
+      onChange={change}
+      onFocus={focus}
+    />
+  );
 }
 
 /** Some libraries read the focused input from `TextInput.State`. */
