@@ -1,6 +1,7 @@
 import type { Locator, Page, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
+import { dragMouse, findTouchPoint } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -67,6 +68,11 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   await button(page, /^Stop loss price/).tap();
   const priceField = page.getByRole('textbox');
   await priceField.fill('999');
+  // A mouse that marks the price doesn't drag the sheet down.
+  const place = await findTouchPoint(priceField);
+  await dragMouse(priceField, { x: -60, y: 100 }, async () =>
+    expect(await findTouchPoint(priceField)).toEqual(place),
+  );
   await button(page, 'Confirm').tap();
   await page.getByText('Stop loss price should be smaller than the current price').waitFor();
   await button(page, 'OK').tap();

@@ -4,6 +4,7 @@ import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 import {
   compose,
+  dragMouse,
   expectFullyVisible,
   tapQuickly,
   tapWhileBusy,
@@ -84,6 +85,15 @@ test('places an order at a price tapped in the order book, lists the order and c
   await waitForText(page, 'No orders');
   await waitForText(page, '= 5200 USDT');
   expect(await fetchOpenOrders()).toEqual([]);
+});
+
+test('a mouse marks the price in its field, and opens no other tab', async () => {
+  const page = await openForm();
+  await priceField(page).fill('90000.5');
+  await dragMouse(priceField(page), { x: -200, y: 0 });
+  await page.keyboard.type('8');
+  expect(await priceField(page).inputValue()).toBe('8');
+  await tab(page, 'Manual').and(page.locator('[aria-selected=true]')).waitFor();
 });
 
 /** Returns the visible texts that end in "…" because their line is too short. */

@@ -59,6 +59,21 @@ export async function dragBy(element: Locator, distance: Point): Promise<void> {
   await drag(element.page(), from, { x: from.x + distance.x, y: from.y + distance.y });
 }
 
+/** Drags the mouse from the middle of an element, as users do to mark text. */
+export async function dragMouse(
+  element: Locator,
+  distance: Point,
+  beforeRelease?: () => Promise<unknown>,
+): Promise<void> {
+  const { mouse } = element.page();
+  const { x, y } = await findTouchPoint(element);
+  await mouse.move(x, y);
+  await mouse.down();
+  await mouse.move(x + distance.x, y + distance.y, { steps: DRAG_STEPS });
+  await beforeRelease?.();
+  await mouse.up();
+}
+
 /** Returns how far the page is scrolled: the largest `scrollTop` of all its elements. */
 export const readScrollTop = (page: Page) =>
   page.evaluate(() =>

@@ -18,6 +18,7 @@ export { Keyboard } from './phone/Keyboard';
 export { Linking } from './phone/Linking';
 export { Modal } from './phone/Modal';
 export { NativeEventEmitter } from './phone/NativeEventEmitter';
+export { PanResponder } from './phone/PanResponder';
 export { RefreshControl } from './phone/RefreshControl';
 export { ScrollView } from './phone/ScrollView';
 export { Switch } from './phone/Switch';

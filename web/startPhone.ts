@@ -7,6 +7,7 @@ import i18n from '../src/messages/I18nWrapper';
 import { preventClippedScroll } from './clippedScroll';
 import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
+import { markTextWithoutDragging } from './markText';
 import { setReloadNotice } from './missingParts';
 import { ignoreMovedClicks } from './movedClick';
 import { sendNativeEvent } from './native/events';
@@ -18,6 +19,7 @@ export function startPhone(root: HTMLElement): void {
   keepFieldInView(root);
   markKeyboardUse();
   ignoreMovedClicks(root);
+  markTextWithoutDragging(root);
   setReloadNotice(() => showToast(i18n.strings('load_failed_reload_page')));
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) sendNativeEvent('kestrelvane_open_url', { url: openedLink });

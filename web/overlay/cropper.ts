@@ -1,5 +1,6 @@
 import type { PhotoCrop } from 'react-native';
 import type { Section } from '../native/picture';
+import { isMainPress, isStillPressed } from '../pressedButton';
 import { openDialog } from './dialog';
 import { element } from './element';
 
@@ -36,12 +37,18 @@ export function chooseSection(
   frame.style.width = `${WINDOW_WIDTH}px`;
   frame.style.height = `${windowHeight}px`;
   let lastPoint: { x: number; y: number } | undefined;
-  frame.addEventListener('pointerdown', ({ pointerId, clientX: x, clientY: y }) => {
-    frame.setPointerCapture(pointerId);
-    lastPoint = { x, y };
+  frame.addEventListener('pointerdown', (event) => {
+    if (!isMainPress(event)) return;
+    frame.setPointerCapture(event.pointerId);
+    lastPoint = { x: event.clientX, y: event.clientY };
   });
-  frame.addEventListener('pointermove', ({ clientX: x, clientY: y }) => {
+  frame.addEventListener('pointermove', (event) => {
     if (!lastPoint) return;
+    if (!isStillPressed(event)) {
+      frame.releasePointerCapture(event.pointerId);
+      return;
+    }
+    const { clientX: x, clientY: y } = event;
     move(x - lastPoint.x, y - lastPoint.y);
     lastPoint = { x, y };
   });

@@ -46,8 +46,10 @@ test('the thumb returns to the chosen step when the finger leaves it between two
   expect(shown()).toBe('50%');
 });
 
-test('a finger that scrolls the page does not move the slider', () => {
+/** Renders a slider at 20 %, on which one pixel stands for 1 %. */
+function renderMeasuredSlider() {
   HTMLElement.prototype.setPointerCapture ??= () => {};
+  HTMLElement.prototype.releasePointerCapture ??= () => {};
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(
     new DOMRect(0, 0, 100, 4),
   );
@@ -59,11 +61,15 @@ test('a finger that scrolls the page does not move the slider', () => {
     <TradeSlider progress={0.2} onProgressChanged={({ nativeEvent }) => moved(nativeEvent)} />,
   );
   const slider = screen.getByRole('slider');
+  const send = (type: string, init: PointerEventInit) =>
+    fireEvent(slider, new PointerEvent(type, { pointerId: 1, buttons: 1, ...init }));
+  return { moved, send };
+}
+
+test('a finger that scrolls the page does not move the slider', () => {
+  const { moved, send } = renderMeasuredSlider();
   const touch = (type: string, clientX: number, clientY: number) =>
-    fireEvent(
-      slider,
-      new PointerEvent(type, { pointerId: 1, pointerType: 'touch', clientX, clientY }),
-    );
+    send(type, { pointerType: 'touch', clientX, clientY });
 
   touch('pointerdown', 60, 0);
   touch('pointermove', 66, -9);
@@ -80,4 +86,21 @@ test('a finger that scrolls the page does not move the slider', () => {
   touch('pointerdown', 40, 0);
   touch('pointerup', 41, 1);
   expect(moved).toHaveBeenLastCalledWith({ progress: 0.41 });
+});
+
+test('a mouse moves the slider only while its main button is pressed', () => {
+  const { moved, send } = renderMeasuredSlider();
+  const release = vi.spyOn(HTMLElement.prototype, 'releasePointerCapture');
+  for (const press of [{ button: 1 }, { button: 2 }, { button: 0, ctrlKey: true }]) {
+    send('pointerdown', { ...press, clientX: 80 });
+    send('pointermove', { clientX: 90 });
+  }
+  expect(moved).not.toHaveBeenCalled();
+
+  send('pointerdown', { clientX: 40 });
+  send('pointermove', { clientX: 50 });
+  // The button was released unnoticed, for example while the context menu was open.
+  send('pointermove', { clientX: 90, buttons: 0 });
+  expect(release).toHaveBeenCalledWith(1);
+  expect(moved.mock.calls.flat()).toEqual([{ progress: 0.4 }, { progress: 0.5 }]);
 });

@@ -1,3 +1,5 @@
+import { isMainPress, isStillPressed } from '../../pressedButton';
+
 const clamp = (progress: number) => Math.min(1, Math.max(0, progress));
 
 const steps: Partial<Record<string, (progress: number) => number>> = {
@@ -56,10 +58,15 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     const { left, width } = track.getBoundingClientRect();
     if (width > 0) input.onMove(() => clamp((event.clientX - left) / width));
   };
+  const move = (event: PointerEvent) => {
+    if (isStillPressed(event)) drag(event);
+    else slider.releasePointerCapture(event.pointerId);
+  };
   const start = (event: PointerEvent) => {
+    if (!isMainPress(event)) return;
     event.stopPropagation();
     slider.setPointerCapture(event.pointerId);
-    slider.addEventListener('pointermove', drag);
+    slider.addEventListener('pointermove', move);
     input.onStart();
     undecidedTouch = event.pointerType === 'touch' ? event : undefined;
     drag(event);
@@ -74,7 +81,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     if (distance < 2 * MIN_MOVE) drag(event);
   };
   const end = () => {
-    slider.removeEventListener('pointermove', drag);
+    slider.removeEventListener('pointermove', move);
     undecidedTouch = undefined;
     input.onEnd();
   };
