@@ -61,6 +61,10 @@ test('a number field passes on the number that it shows, however it is entered',
   const keys = ['1', ',', '2', '4', 'Backspace', '3', '5', ',', 'Home', '.', '6'];
   expect(await enter('Amount', pressKeys(keys))).toBe('61.235');
 
+  // The browser would undo the keys in the wrong places, because the app has changed the comma.
+  const undo = ['ControlOrMeta+Z', 'ControlOrMeta+Z'];
+  expect(await enter('Amount', pressKeys([...'1,235', ...undo]))).toBe('1.235');
+
   // A comma that is pasted with a number groups its digits, even if the field had the same number.
   const pasteOver = async () => {
     await page.keyboard.type('80000');

@@ -12,6 +12,7 @@ import { setReloadNotice } from './missingParts';
 import { ignoreMovedClicks } from './movedClick';
 import { sendNativeEvent } from './native/events';
 import { showToast } from './overlay/toast';
+import { ignoreWrongUndo } from './wrongUndo';
 
 /** Starts the app, as a tap on its icon does on a phone. */
 export function startPhone(root: HTMLElement): void {
@@ -20,6 +21,7 @@ export function startPhone(root: HTMLElement): void {
   markKeyboardUse();
   ignoreMovedClicks(root);
   markTextWithoutDragging(root);
+  ignoreWrongUndo();
   setReloadNotice(() => showToast(i18n.strings('load_failed_reload_page')));
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) sendNativeEvent('kestrelvane_open_url', { url: openedLink });

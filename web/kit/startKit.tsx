@@ -7,6 +7,7 @@ import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/st
 import { dispatch } from '../../src/store/dispatch';
 import { device } from '../device';
 import { keepFieldInView } from '../fieldInView';
+import { ignoreWrongUndo } from '../wrongUndo';
 import { allTickers } from './allTickers';
 import { KitApp } from './KitApp';
 
@@ -29,5 +30,6 @@ dispatch(
 dispatch(TYPE_THEME_REVERSE_TICKER, query.get('reversed') === 'true');
 
 keepFieldInView(document);
+ignoreWrongUndo();
 AppRegistry.registerComponent('kit', () => KitApp);
 AppRegistry.runApplication('kit', { rootTag: document.getElementById('root') });
