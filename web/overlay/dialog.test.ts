@@ -1,3 +1,7 @@
+import {
+  focusElement,
+  focusedControl,
+} from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
 import { expect, it, vi } from 'vitest';
 import { openDialog } from './dialog';
 
@@ -38,4 +42,15 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   expect(findShield()).toBeNull();
   for (const time of [1600, 1700, 1800, 1900]) drawFrame(time);
   expect(pressEnter()).toBe(true);
+});
+
+it('returns the focus to the title of the page', () => {
+  const title = document.createElement('h1');
+  document.body.append(title);
+  focusElement(title);
+  openDialog({ title: 'Sign in again?', actions: [{ text: 'Cancel', onPress() {} }] });
+  const button = focusedControl();
+  expect(button?.textContent).toBe('Cancel');
+  button?.dispatchEvent(new Event('click'));
+  expect(document.activeElement).toBe(title);
 });

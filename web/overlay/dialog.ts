@@ -1,5 +1,9 @@
 import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses';
-import { isMouseUsed } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
+import {
+  focusElement,
+  focusedControl,
+  isMouseUsed,
+} from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
 import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/quietTime';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
@@ -47,7 +51,7 @@ let count = 0;
 
 /** Shows a modal dialog above the app. Exactly one of its handlers is called, and only once. */
 export function openDialog({ title, message = '', content, actions, onDismiss }: Dialog): void {
-  const focusedBefore = document.activeElement;
+  const focusedBefore = focusedControl();
   // The elements that are inert while the dialog is open, so that keyboard and screen readers stay
   // inside it, even if the app traps the focus.
   const covered = [...document.body.children].filter(
@@ -57,7 +61,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
     layer.remove();
     back.remove();
     for (const each of covered) each.inert = false;
-    if (focusedBefore instanceof HTMLElement) focusedBefore.focus({ preventScroll: true });
+    if (focusedBefore) focusElement(focusedBefore);
     ignoreQuickTaps();
     handler();
   };

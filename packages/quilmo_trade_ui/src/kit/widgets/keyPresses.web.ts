@@ -46,7 +46,8 @@ document.addEventListener(
 document.addEventListener(
   'click',
   (event) => {
-    const isByPointer = event.detail > 0;
+    // Chromium reports the presses of screen readers as clicks of a mouse that is still pressed.
+    const isByPointer = event.detail > 0 && event.buttons === 0;
     if (!endQuietTime || isByPointer || !event.isTrusted) return;
     ignore(event);
     ignoreKeyPresses();

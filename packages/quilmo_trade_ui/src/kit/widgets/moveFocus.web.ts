@@ -31,7 +31,7 @@ function openerOf(control: Element | null): Opener {
   return { control, layer: openLayers.findLast(isInside) };
 }
 
-const focusedControl = (): Element | null =>
+export const focusedControl = (): Element | null =>
   document.activeElement === document.body ? null : document.activeElement;
 
 /**
@@ -43,6 +43,13 @@ let usesMouse = false;
 export const isMouseUsed = (): boolean => usesMouse;
 
 /**
+ * Chromium reports the presses of screen readers as those of a mouse, but without pressure. Some
+ * versions of Safari never report any pressure, but count the clicks in `detail`.
+ */
+const isMousePress = ({ pointerType, pressure, detail }: PointerEvent): boolean =>
+  pointerType === 'mouse' && (pressure > 0 || detail > 0);
+
+/**
  * The control that was pressed last by touch or by a screen reader. If it opens a layer, the focus
  * returns to it afterwards. `activeElement` may be another element, because some buttons leave the
  * focus in a text field.
@@ -51,15 +58,15 @@ let pressed: Opener | undefined;
 
 window.addEventListener(
   'pointerdown',
-  ({ pointerType }) => {
-    usesMouse = pointerType === 'mouse';
+  (event) => {
+    usesMouse = isMousePress(event);
   },
   true,
 );
 window.addEventListener(
   'click',
   ({ target, detail }) => {
-    // Keys and screen readers click without a pointer.
+    // Keys and some screen readers click without a pointer.
     if (detail === 0) usesMouse = false;
     const control = target instanceof Element ? target.closest(CONTROLS) : null;
     pressed = control && !usesMouse ? openerOf(control) : undefined;
@@ -75,22 +82,27 @@ window.addEventListener(
   true,
 );
 
-function focus(element: Element): void {
+export function focusElement(element: Element): void {
   if (!(element instanceof HTMLElement)) return;
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     // Only scripts can focus this element: the Tab key skips it.
     element.tabIndex = -1;
     // Otherwise, each later click inside the element would focus it, and keys no longer scroll the
     // list that was clicked.
-    const removeTabIndex = () => element.removeAttribute('tabindex');
-    element.addEventListener('blur', removeTabIndex, { once: true });
+    const removeTabIndex = () => {
+      // The element keeps the focus while the user looks at another window or tab.
+      if (document.activeElement === element) return;
+      element.removeEventListener('blur', removeTabIndex);
+      element.removeAttribute('tabindex');
+    };
+    element.addEventListener('blur', removeTabIndex);
   }
   element.focus({ preventScroll: true });
 }
 
 /** Focuses what nobody has pressed. For users of a mouse, only the Tab key goes on from there. */
 function focusUnasked(element: Element): void {
-  focus(element);
+  focusElement(element);
   if (usesMouse && element instanceof HTMLElement) element.blur();
 }
 
@@ -162,7 +174,7 @@ function returnFocus(closed: Layer): void {
   for (let layer: Layer | undefined = closed; layer; layer = layer.opener.layer) {
     const { control } = layer.opener;
     if (control && canTakeFocus(control) && !opensKeyboard(control)) {
-      focus(control);
+      focusElement(control);
       return;
     }
   }
