@@ -18,8 +18,9 @@ beforeAll(async () => {
 /** Whether the focus is where nothing is visible, as on a page below. Runs in the page. */
 const isFocusHidden = () => document.activeElement?.closest('[aria-hidden="true"]') != null;
 
-/** The text of the element that a screen reader reads next. Runs in the page. */
-const readFocus = () => document.activeElement?.textContent;
+/** The element that a screen reader reads next, such as "h1 Settings". Runs in the page. */
+const readFocus = () =>
+  `${document.activeElement?.localName} ${document.activeElement?.textContent}`;
 
 /** Uses the app as a trader does, with the local services at this address. */
 async function trade(browser: TestBrowser, address: string) {
@@ -47,10 +48,22 @@ async function trade(browser: TestBrowser, address: string) {
   await click('button', /^Settings$/);
   await click('button', /^Notification Settings$/);
   await see(/^Bot Alert$/);
-  expect(await browser.run(readFocus), 'the title').toBe('Notification Settings');
   await browser.pressBack();
   await see(/^Dark mode$/);
-  expect(await browser.run(readFocus), 'the button').toBe('Notification Settings');
+  expect(await browser.run(readFocus)).toBe('button Notification Settings');
+  // Only users of the keyboard need the focus on a title. The app ignores the key for a moment after
+  // a page has closed.
+  const pressSpace = async () => {
+    await browser.type(' ');
+    await vi.waitFor(
+      async () => expect(await browser.run(readFocus)).toBe('h1 Notification Settings'),
+      { timeout: 2000 },
+    );
+  };
+  await vi.waitFor(pressSpace, POLLING);
+  await browser.pressBack();
+  await see(/^Dark mode$/);
+  expect(await browser.run(readFocus)).toBe('button Notification Settings');
   await browser.pressBack();
   await see(/^demo@/);
 
