@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 import {
@@ -150,6 +150,45 @@ test('shows a whole quantity on an enlarged page, beside the shortcuts that fit'
   expect(await quantityField(page).inputValue()).toBe('0.052');
   await page.setViewportSize({ width: 563, height: 260 });
   await expect.poll(() => shortcuts.count()).toBe(4);
+});
+
+/** Returns the pairs of texts that overlap on the bot's card with the given heading. */
+const findOverlaps = (heading: Element) => {
+  let card = heading;
+  while (card.parentElement && !card.querySelector('[role=button]')) card = card.parentElement;
+  const texts = Array.from(card.querySelectorAll('*'))
+    .filter((element) => element.childElementCount === 0 && element.textContent)
+    .map((element) => {
+      const range = document.createRange();
+      range.selectNodeContents(element);
+      return { text: element.textContent, box: range.getBoundingClientRect() };
+    });
+  return texts.flatMap(({ text, box }, index) =>
+    texts
+      .slice(index + 1)
+      .filter(({ box: other }) => {
+        const width = Math.min(box.right, other.right) - Math.max(box.left, other.left);
+        const height = Math.min(box.bottom, other.bottom) - Math.max(box.top, other.top);
+        return width > 1 && height > 1;
+      })
+      .map((other) => `${text} | ${other.text}`),
+  );
+};
+
+describe('in a browser that enlarges small letters', () => {
+  const enlarged = useKestrelvane({ browserFlags: ['--blink-settings=minimumFontSize=18'] });
+
+  test('shows a whole quantity, and no text of a bot covers another', async () => {
+    const { page } = await enlarged.open({ account: ACCOUNT, size: { width: 360, height: 640 } });
+    await tab(page, 'Trade').tap();
+    const heading = page.getByRole('heading', { name: 'SOL/USDT Grid Trading' });
+    expect(await heading.evaluate(findOverlaps)).toEqual([]);
+
+    await tab(page, 'Manual').tap();
+    await quantityField(page).fill('1234.56789');
+    const readHiddenWidth = (field: Element) => field.scrollWidth - field.clientWidth;
+    expect(await quantityField(page).evaluate(readHiddenWidth)).toBe(0);
+  });
 });
 
 test('says why an order is rejected, and keeps the inputs', async () => {

@@ -38,6 +38,8 @@ export interface NativeConstants {
    * constant.
    */
   safeTop?: number;
+  /** The user's minimum font size, in which browsers draw smaller letters. Phones have none. */
+  minFontSize?: number;
   /** A table of the services' addresses as JSON text, newer than the built-in one. */
   hostConfig?: string;
   /** The phone platform that the app follows in a browser: there `Platform.OS` is "web". */

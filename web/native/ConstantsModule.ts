@@ -1,4 +1,5 @@
 import type { NativeConstants } from '../../src/device/nativeConstants';
+import { minFontSize } from '../minFontSize';
 import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
 import { readLanguage } from './readLanguage';
@@ -65,6 +66,7 @@ export function createConstantsModule(): NativeConstants {
     useBetaApi: false,
     safeTop: 0,
     safeBottom: 0,
+    minFontSize,
     ...globalThis.kestrelvaneHost,
   };
 }

@@ -1,5 +1,6 @@
 import { type ComponentProps, createElement, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text as WebText } from 'react-native-web';
+import { minFontSize } from '../minFontSize';
 
 type TextProps = ComponentProps<typeof WebText>;
 
@@ -102,8 +103,18 @@ function separateTexts(children: readonly ReactNode[]): ReactNode[] {
   return children.map(wrapText);
 }
 
+const MIN_LINE_HEIGHT = Math.ceil(minFontSize * 1.2);
+
+/** Makes lines as high as their letters, which the browser may have enlarged. */
+function withHighLines(style: TextProps['style']): TextProps['style'] {
+  const { lineHeight, height } = StyleSheet.flatten(style) ?? {};
+  const isTooLow = Number(lineHeight) < MIN_LINE_HEIGHT && height === undefined;
+  return isTooLow ? [style, { lineHeight: MIN_LINE_HEIGHT }] : style;
+}
+
 /** A text that supports `adjustsFontSizeToFit`, which react-native-web lacks. */
 export function Text({ adjustsFontSizeToFit, children, ...props }: TextProps) {
   const content = Array.isArray(children) ? separateTexts(children) : [children];
-  return createElement(adjustsFontSizeToFit ? FittingText : WebText, props, ...content);
+  const readableProps = minFontSize ? { ...props, style: withHighLines(props.style) } : props;
+  return createElement(adjustsFontSizeToFit ? FittingText : WebText, readableProps, ...content);
 }

@@ -67,6 +67,7 @@ export const OrderCardItem = memo(function OrderCardItem({
             titleColor={titleColor ?? textFaint}
             badgeColor={titleColor ?? textFaint}
             room={titleRoom}
+            isAtEnd={alignItemsValue === 'flex-end'}
           />
         )}
         {titleWithIcon && <Image source={orderKline} style={styles.icon} />}

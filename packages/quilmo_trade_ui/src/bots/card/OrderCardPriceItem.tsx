@@ -6,8 +6,9 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import { CoverablePressable } from '../../kit/widgets/Coverable';
 import klineOnDark from '../../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
+import { COLUMN } from './cardColumns';
 import { figureSize } from './figureSize';
-import { COLUMN, FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
+import { FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
 /**
  * The width that the price must fit into. The icon beside the price may extend into the gap to the
@@ -46,6 +47,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
         badgeTitle={badgeTitle}
         titleColor={textFaint}
         badgeColor={textFaint}
+        isAtEnd={alignItemsValue === 'flex-end'}
       />
       <View style={styles.row}>
         <OrderCardText

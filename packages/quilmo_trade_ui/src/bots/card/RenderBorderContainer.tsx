@@ -9,7 +9,7 @@ import { botFacts } from '../types/botFacts';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 import { CardPricedContext } from './cardPriced';
 import { figureSize } from './figureSize';
-import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { areTitlesEnlarged, OrderItemWithBadge } from './OrderItemWithBadge';
 import {
   type SummaryFigures,
   type SummaryProfit,
@@ -17,6 +17,7 @@ import {
   summaryProfit,
 } from './summaryProfit';
 
+/** The height of the box. If its texts take several lines, it is higher. */
 const HEIGHT = 64;
 const PANEL_WIDTH = Constants.screenWidth / 2;
 /**
@@ -82,7 +83,13 @@ const boxColours = (
 /** The coloured background of the profit. */
 const Panel = memo(function Panel({ color }: { color: string }) {
   return (
-    <Svg width={PANEL_WIDTH} height={HEIGHT} style={styles.panel}>
+    <Svg
+      width={PANEL_WIDTH}
+      height={areTitlesEnlarged ? '100%' : HEIGHT}
+      viewBox={`0 0 ${PANEL_WIDTH} ${HEIGHT}`}
+      preserveAspectRatio="none"
+      style={styles.panel}
+    >
       <Polygon
         points={`${SLANT},0 ${PANEL_WIDTH},0 ${PANEL_WIDTH},${HEIGHT} 0,${HEIGHT}`}
         fill={color}
@@ -159,15 +166,18 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
             badgeTitle={topRightBadgeText}
             titleColor={colours.right}
             badgeColor={colours.right}
+            isAtEnd
           />
           <OrderCardText
             fontFamily="medium"
             fontSize={figureSize(profit.text, RIGHT_ROOM, FIGURE_SIZE)}
             lineHeight={FIGURE_LINE}
             color={colours.right}
+            textAlign="right"
             style={styles.profit}
           >
-            {profit.text}
+            {/* The space lets the percentage continue on the next line. */}
+            {areTitlesEnlarged ? profit.text.replace('(', ' (') : profit.text}
           </OrderCardText>
         </View>
       </View>
@@ -176,18 +186,19 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
 });
 
 const styles = StyleSheet.create({
-  box: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
+  box: { minHeight: HEIGHT, borderRadius: 12, overflow: 'hidden' },
   bordered: { borderWidth: 1 },
   panel: { position: 'absolute', top: 0, right: 0 },
   row: {
-    ...StyleSheet.absoluteFill,
+    flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 12,
+    paddingVertical: 8,
   },
-  left: { flexShrink: 1 },
-  right: { alignItems: 'flex-end' },
+  left: { flexShrink: 1, maxWidth: areTitlesEnlarged ? LEFT_ROOM : undefined },
+  right: { alignItems: 'flex-end', maxWidth: areTitlesEnlarged ? RIGHT_ROOM : undefined },
   investment: { flexDirection: 'row', alignItems: 'center', marginTop: 4 },
   leverage: { marginLeft: 10, paddingHorizontal: 3, borderWidth: 1, borderRadius: 3 },
   profit: { marginTop: 4 },

@@ -1,10 +1,10 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { COLUMN, cardColumns } from '../card/cardColumns';
 import { useOtherOrderLayoutInfo } from '../card/cardLayout';
 import { OrderCardItem } from '../card/OrderCardItem';
 import { OrderCardPriceItem } from '../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../card/OrderErrorItem';
-import { COLUMN } from '../card/OrderItemWithBadge';
 import { useCard } from './CardContext';
 
 /** The rows of a card with details. They are hidden when the user has chosen short cards. */
@@ -14,7 +14,7 @@ export const CardDetails = ({ children }: PropsWithChildren) => {
 };
 
 export const CardRow = ({ children }: PropsWithChildren) => (
-  <View style={styles.row}>{children}</View>
+  <View style={cardColumns.row}>{children}</View>
 );
 
 /** The space between two titles in a row. Titles with a badge need no extra space. */
@@ -31,7 +31,7 @@ interface CardFigureProps {
 }
 
 export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigureProps) => (
-  <View style={isWide ? styles.wide : styles.cell}>
+  <View style={isWide ? styles.wide : cardColumns.cell}>
     <OrderCardItem
       title={title}
       value={value}
@@ -44,12 +44,12 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
 );
 
 /** An empty cell. It keeps the other values of a row in their columns. */
-export const CardGap = () => <View style={styles.cell} />;
+export const CardGap = () => <View style={cardColumns.cell} />;
 
 export const CardPrice = ({ title }: { title: string }) => {
   const { exchangeOrder, tickerLatest, gotoKline } = useCard();
   return (
-    <View style={styles.cell}>
+    <View style={cardColumns.cell}>
       <OrderCardPriceItem
         title={title}
         badgeTitle={exchangeOrder.quote.toUpperCase()}
@@ -66,7 +66,7 @@ export const CardPrice = ({ title }: { title: string }) => {
 export const CardEndReason = () => {
   const { orderType, state, msg, isRunning } = useCard().exchangeOrder;
   return (
-    <View style={styles.cell}>
+    <View style={cardColumns.cell}>
       <OrderErrorItem
         orderType={orderType}
         orderState={state}
@@ -86,8 +86,4 @@ export const CardEndRow = () =>
     </CardRow>
   );
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginTop: 16 },
-  cell: { flex: 1 },
-  wide: { flex: 2 },
-});
+const styles = StyleSheet.create({ wide: { flex: 2 } });

@@ -1,6 +1,7 @@
 import type { TextInputProps, ThemeData } from '@kestrelvane/ui_base';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { enlargedWidth } from '../text/enlargedWidth';
 import { FloatingLabel } from './FloatingLabel';
 import { HelpBadge, type HelpTip } from './HelpBadge';
 import { NumberInput } from './NumberInput';
@@ -148,6 +149,6 @@ const styles = StyleSheet.create({
   container: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 5 },
   field: { flex: 1, height: '100%', borderWidth: 0 },
   // Keeps 68 points for the number, between the paddings of the field.
-  besideTags: { minWidth: 88 },
+  besideTags: { minWidth: enlargedWidth(88) },
   label: { paddingHorizontal: 2 },
 });

@@ -1,7 +1,7 @@
 import { fontFace } from '@kestrelvane/ui_base';
 import { Dimensions, NativeModules, Platform } from 'react-native';
 
-const { os = Platform.OS, safeBottom = 0 } = NativeModules.ConstantsModule;
+const { os = Platform.OS, safeBottom = 0, minFontSize = 0 } = NativeModules.ConstantsModule;
 const isAndroid = os === 'android';
 const isIos = os === 'ios';
 const { width: screenWidth, height: screenHeight } = Dimensions.get('window');
@@ -30,6 +30,8 @@ export const Constants = {
   screenWidth,
   screenHeight,
   safeBottom,
+  /** The user's minimum font size, in which browsers draw smaller letters; 0 if there is none. */
+  minFontSize,
   /** The space that screens and sheets leave below their last element. */
   bottomOffset: safeBottom + 20,
 } as const;

@@ -1,6 +1,7 @@
 import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
+import { enlargedWidth } from '../../kit/text/enlargedWidth';
 
 /** Styles of forms with a panel to buy at the left and a panel to sell at the right. */
 export const createSideStyle = (theme: ThemeData) => {
@@ -23,7 +24,7 @@ export const createSideStyle = (theme: ThemeData) => {
     chips: { height: 28 },
     field: { height: 40, borderRadius: 8, borderColor: colours.edge },
     // On an enlarged page, a long number is more important than the unit beside it.
-    input: { minWidth: 68, fontSize: 12, color: colours.text },
+    input: { minWidth: enlargedWidth(68), fontSize: 12, color: colours.text },
     suffix: { fontSize: 11, color: colours.textSoft },
   });
 };

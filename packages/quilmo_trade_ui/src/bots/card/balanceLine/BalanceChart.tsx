@@ -11,11 +11,16 @@ import {
   ticks,
 } from '../../../kit/charts/chartFrame';
 import { LineChart } from '../../../kit/charts/LineChart';
+import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { axisPercent, type BalancePoint } from './balancePoints';
 
 export const CHART_HEIGHT = 185;
-const MARGIN = 20;
+/** The browser may enlarge the labels. */
+const LABEL_HEIGHT = Math.max(10, Constants.minFontSize * 1.2);
+const LABEL_BOTTOM = 4;
+/** Has room for the times, and for the lower half of the lowest percentage above them. */
+const MARGIN = LABEL_BOTTOM + 1.5 * LABEL_HEIGHT + 1;
 const GREY = '#999999';
 const LABEL_WIDTH = 60;
 
@@ -109,7 +114,10 @@ export const BalanceChart = memo(function BalanceChart({
             key={value}
             fontSize={8}
             color={GREY}
-            style={[styles.value, { top: toY(value) - 5, backgroundColor: `${surface}B3` }]}
+            style={[
+              styles.value,
+              { top: toY(value) - LABEL_HEIGHT / 2, backgroundColor: `${surface}B3` },
+            ]}
           >
             {axisPercent(value, decimals)}
           </OrderCardText>
@@ -150,7 +158,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 4,
+    bottom: LABEL_BOTTOM,
     flexDirection: 'row',
     justifyContent: 'space-between',
   },

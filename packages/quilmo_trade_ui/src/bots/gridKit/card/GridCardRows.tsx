@@ -1,9 +1,9 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { COLUMN, cardColumns } from '../../card/cardColumns';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../../card/OrderErrorItem';
-import { COLUMN } from '../../card/OrderItemWithBadge';
 import { sizeInLine } from '../../card/textWidth';
 import { isLeveragedGrid } from '../../types/leveragedGrids';
 import { GridProfitInfo } from './GridProfitInfo';
@@ -35,8 +35,8 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
           triggerTime={grid.triggerTime || undefined}
         />
       )}
-      <View style={styles.row}>
-        <View style={styles.column}>
+      <View style={cardColumns.row}>
+        <View style={cardColumns.cell}>
           <OrderCardPriceItem
             title={$st('grid_current_price_pro')}
             badgeTitle={quote}
@@ -46,7 +46,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
             onGotoKline={card.gotoKline}
           />
         </View>
-        <View style={styles.column}>
+        <View style={cardColumns.cell}>
           <OrderCardItem
             title={$st('grid_pro_price_interval')}
             value={priceRange}
@@ -56,7 +56,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
             isRunning={isRunning}
           />
         </View>
-        <View style={styles.column}>
+        <View style={cardColumns.cell}>
           {mayBeLiquidated ? (
             <OrderCardItem
               title={$st('grid_pro_liquidated_rice')}
@@ -78,7 +78,5 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginTop: 16 },
-  column: { flex: 1 },
   reason: { marginTop: 16 },
 });

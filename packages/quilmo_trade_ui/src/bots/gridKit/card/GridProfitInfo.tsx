@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { annualizedHandle } from '../../card/annualizedReturn';
 import { useNow } from '../../card/cardClock';
+import { cardColumns } from '../../card/cardColumns';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import { LABEL_LINE, OrderItemWithBadge } from '../../card/OrderItemWithBadge';
@@ -40,7 +41,7 @@ const ProfitColumn = memo(function ProfitColumn({
   const { textFaint } = useColours();
   const sign = amount >= 0 ? '+' : '';
   return (
-    <View style={styles.column}>
+    <View style={[cardColumns.cell, styles.left]}>
       <OrderItemWithBadge
         title={title}
         badgeTitle={coin}
@@ -88,7 +89,7 @@ export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfo
       ? annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime)
       : UNKNOWN_FIGURE;
   return (
-    <View style={styles.row}>
+    <View style={cardColumns.row}>
       <ProfitColumn
         title={$st('grid_pro_grid_profit')}
         coin={profitCoin}
@@ -105,7 +106,7 @@ export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfo
         isKnown={isPriced}
         color={colourOf(unRealizedProfit, isPriced)}
       />
-      <View style={[styles.column, styles.right]}>
+      <View style={[cardColumns.cell, styles.right]}>
         <OrderCardText fontSize={10} lineHeight={LABEL_LINE} textAlign="right" color={textFaint}>
           {$st('gird_pro_annualized_1')}
         </OrderCardText>
@@ -121,7 +122,6 @@ export const GridProfitInfo = ({ card, profitCoin, triggerTime }: GridProfitInfo
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginTop: 16 },
-  column: { flex: 1, alignItems: 'flex-start' },
+  left: { alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
 });

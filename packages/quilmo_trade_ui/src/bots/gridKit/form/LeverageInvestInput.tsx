@@ -2,6 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { NumberInput } from '../../../kit/inputs/NumberInput';
+import { enlargedWidth } from '../../../kit/text/enlargedWidth';
 import { DetailFrame, type FieldDetail } from './DetailFrame';
 
 interface LeverageInvestInputProps extends FieldDetail {
@@ -68,5 +69,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', height: 44 },
   field: { flex: 1, height: '100%', borderWidth: 0 },
   // On an enlarged page, a long number is more important than the warning beside it.
-  input: { minWidth: 68, fontSize: 13 },
+  input: { minWidth: enlargedWidth(68), fontSize: 13 },
 });

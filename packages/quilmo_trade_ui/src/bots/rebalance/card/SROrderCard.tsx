@@ -14,13 +14,13 @@ import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { useNow } from '../../card/cardClock';
+import { COLUMN, COLUMNS } from '../../card/cardColumns';
 import { useSROrderLayoutInfo } from '../../card/cardLayout';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import { figureSize } from '../../card/figureSize';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
-import { COLUMN } from '../../card/OrderItemWithBadge';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import TradeConfig from '../../card/TradeConfig';
@@ -37,7 +37,6 @@ import { TriggerTip } from './TriggerTip';
  * Bots that were created before this time have no balance history, so their cards show no chart.
  */
 const BALANCE_HISTORY_START = Date.UTC(2021, 4, 28, 10);
-const COLUMNS = 3;
 
 interface Alignment {
   alignItemsValue: FlexAlignType;

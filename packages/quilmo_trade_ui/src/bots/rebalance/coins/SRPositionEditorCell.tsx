@@ -7,6 +7,7 @@ import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { toast } from '../../../kit/feedback/toast';
 import { NumberInput } from '../../../kit/inputs/NumberInput';
 import { Constants } from '../../../kit/text/Constants';
+import { enlargedWidth } from '../../../kit/text/enlargedWidth';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 import plus from '../../../resource/images/ic_add.png';
@@ -165,10 +166,16 @@ const createStyles = (theme: ThemeData) => {
     stepIcon: { width: 14, height: 14, tintColor: text },
     dimmed: { opacity: 0.3 },
     // On an enlarged page, the buttons beside the number become narrower instead.
-    field: { flex: 1, minWidth: 48, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
+    field: {
+      flex: 1,
+      minWidth: enlargedWidth(48),
+      height: '100%',
+      borderWidth: 0,
+      paddingHorizontal: 0,
+    },
     figure: { fontSize: 13, fontWeight: Constants.bold, color: text },
     // The number and the "%" share the width, so that they meet near the middle.
-    input: { flex: 1.2, minWidth: 34, textAlign: 'right' },
+    input: { flex: 1.2, minWidth: enlargedWidth(34), textAlign: 'right' },
     percent: { flex: 1, minWidth: 0 },
     delete: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
     deleteIcon: { width: 18, height: 18 },

@@ -2,6 +2,7 @@ import { formatPercent, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, Text, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { enlargedWidth } from '../../../../kit/text/enlargedWidth';
 import { PText } from '../../../../kit/text/PText';
 import { ScreenReaderText } from '../../../../kit/text/ScreenReaderText';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
@@ -117,7 +118,7 @@ const styles = StyleSheet.create({
   centred: { justifyContent: 'center' },
   divider: { width: 1, height: ROW_HEIGHT, marginHorizontal: 8 },
   badge: {
-    minWidth: 18,
+    minWidth: enlargedWidth(18),
     paddingHorizontal: 3,
     borderRadius: 3,
     fontSize: 10,
