@@ -13,24 +13,24 @@ const button = (page: Page, name: string | RegExp) =>
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 /** Holds the Enter key down for a while, as a keyboard reports it, and then goes on pressing it. */
-async function pressEnterImpatiently(page: Page): Promise<void> {
+async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
   for (let repeats = 0; repeats < 30; repeats += 1) {
     await page.keyboard.down('Enter');
     await page.waitForTimeout(33);
   }
   await page.keyboard.up('Enter');
   for (let presses = 0; presses < 10; presses += 1) {
-    await page.waitForTimeout(150);
+    await page.waitForTimeout(pauseMs);
     await page.keyboard.press('Enter');
   }
 }
 
 test.each([
-  { kind: 'delay', value: 300, message: 'Created successfully.' },
-  { kind: 'lost', message: /The order may exist all the same/ },
+  { kind: 'delay', value: 300, pauseMs: 150, message: 'Created successfully.' },
+  { kind: 'lost', pauseMs: 450, message: /The order may exist all the same/ },
 ])(
   'places one order by an impatient Enter key, and leaves its message: $kind',
-  async ({ message, ...fault }) => {
+  async ({ message, pauseMs, ...fault }) => {
     const { page } = await open({ account: ACCOUNT });
     await tab(page, 'Trade').click();
     await tab(page, 'Manual').click();
@@ -38,7 +38,7 @@ test.each([
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
     await button(page, 'Buy').focus();
-    await pressEnterImpatiently(page);
+    await pressEnterImpatiently(page, pauseMs);
     await page.getByText(message).last().waitFor();
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],

@@ -1,6 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import { type OverlayHandle, showOverlay } from '../dialogs/OverlayRoot';
 import { Constants } from '../text/Constants';
+import { shieldUntilRead } from '../widgets/ClosingShield';
 import { type ToastPosition, ToastView } from './ToastView';
 import { toastText } from './toastText';
 
@@ -37,8 +38,11 @@ export const toast = (message: unknown = '...', duration?: number): void =>
 
 /**
  * Shows that an order's outcome is unknown. The message is long and important, so it stays longer
- * than other toasts.
+ * than other toasts, and the further presses of an impatient user don't place the order again.
  */
-export const toastAnswerLost = (message: string): void => toast(message, 8000);
+export const toastAnswerLost = (message: string): void => {
+  toast(message, 8000);
+  shieldUntilRead();
+};
 
 export const toastBottom = (message: unknown = '...'): void => baseToast(message, BOTTOM);

@@ -1,8 +1,10 @@
 import { createSharedState } from '../hooks/createSharedState';
 import { ignoreKeyPresses } from './keyPresses';
+import { READING_MS } from './quietTime';
 import { TapShield } from './TapShield';
 
 const closeCount = createSharedState(0);
+const messageCount = createSharedState(0);
 
 /**
  * Blocks taps for a moment. Call this whenever a press closes something, so that the second tap of
@@ -14,9 +16,25 @@ export const shieldTaps = (): void => {
 };
 
 /**
- * Blocks taps after each call of `shieldTaps`. Mounted once, above everything that can be touched.
+ * Blocks taps until the user has paused to read a message. Call this for a message that says why
+ * another press could do harm.
+ */
+export const shieldUntilRead = (): void => {
+  messageCount.update((count) => count + 1);
+  ignoreKeyPresses(READING_MS);
+};
+
+/**
+ * Blocks taps after each call of the functions above. Mounted once, above everything that can be
+ * touched.
  */
 export const ClosingShield = () => {
-  const count = closeCount.useValue();
-  return count > 0 && <TapShield key={count} />;
+  const closed = closeCount.useValue();
+  const messages = messageCount.useValue();
+  return (
+    <>
+      {closed > 0 && <TapShield key={`closed ${closed}`} />}
+      {messages > 0 && <TapShield key={`message ${messages}`} quietMs={READING_MS} />}
+    </>
+  );
 };

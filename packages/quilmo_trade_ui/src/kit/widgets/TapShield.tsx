@@ -10,13 +10,13 @@ const MAX_TAP_MOVE = 10;
  * button that opens it: the shield catches the extra taps, so that they press nothing in the dialog
  * or behind it. A swipe ends the shield, because the user scrolls what has appeared.
  */
-export const TapShield = () => {
+export const TapShield = ({ quietMs }: { quietMs?: number }) => {
   const [taps, countTap] = useReducer((count: number) => count + 1, 0);
   const [isActive, setActive] = useState(true);
   const touchStart = useRef({ pageX: 0, pageY: 0 });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tap restarts the time
-  useEffect(() => waitForQuiet(() => setActive(false)), [taps]);
+  useEffect(() => waitForQuiet(() => setActive(false), quietMs), [taps]);
 
   const endAtSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const start = touchStart.current;

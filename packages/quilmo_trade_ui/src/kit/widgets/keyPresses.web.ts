@@ -1,4 +1,4 @@
-import { waitForQuiet } from './quietTime';
+import { QUIET_MS, waitForQuiet } from './quietTime';
 
 /** Whether a key presses the control that has the focus, rather than enter a text or scroll. */
 export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean {
@@ -9,10 +9,13 @@ export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean
 
 /** Ends the time in which key presses are ignored. Absent when they aren't. */
 let endQuietTime: (() => void) | undefined;
+/** How long the user must not press a key until then. */
+let requiredQuietMs = 0;
 
 function takeKeyPresses(): void {
   endQuietTime?.();
   endQuietTime = undefined;
+  requiredQuietMs = 0;
 }
 
 /**
@@ -20,9 +23,12 @@ function takeKeyPresses(): void {
  * them, as a `TapShield` catches taps: they press the control that has the focus, also if that has
  * just changed or lies below something else.
  */
-export function ignoreKeyPresses(): void {
+export function ignoreKeyPresses(quietMs = QUIET_MS): void {
+  // When something closes after a message that has to be read, the message keeps its longer time.
+  const longestMs = Math.max(quietMs, requiredQuietMs);
   takeKeyPresses();
-  endQuietTime = waitForQuiet(takeKeyPresses);
+  requiredQuietMs = longestMs;
+  endQuietTime = waitForQuiet(takeKeyPresses, longestMs);
 }
 
 function ignore(event: Event): void {

@@ -2,7 +2,10 @@
  * How long the user must not press anything before the app takes presses again. Those of impatient
  * users follow each other faster, and no user can read a new page in less time.
  */
-const QUIET_MS = 400;
+export const QUIET_MS = 400;
+
+/** The same after a message that the user has to read before they press the button again. */
+export const READING_MS = 1000;
 
 /**
  * The maximum that a single frame adds to the time without a press. A slow phone reports presses
@@ -14,14 +17,14 @@ const MAX_FRAME_MS = 100;
  * Calls `onQuiet` when the user can have seen the screen for a moment. Each press in the meantime
  * has to start the time again. The returned function ends it.
  */
-export function waitForQuiet(onQuiet: () => void): () => void {
+export function waitForQuiet(onQuiet: () => void, quietMs = QUIET_MS): () => void {
   let quietTime = 0;
   let lastFrameAt: number | undefined;
   // `now` doesn't depend on the device's clock, which may be changed meanwhile.
   const onFrame = (now: number) => {
     quietTime += Math.min(now - (lastFrameAt ?? now), MAX_FRAME_MS);
     lastFrameAt = now;
-    if (quietTime < QUIET_MS) frame = requestAnimationFrame(onFrame);
+    if (quietTime < quietMs) frame = requestAnimationFrame(onFrame);
     else onQuiet();
   };
   let frame = requestAnimationFrame(onFrame);
