@@ -91,6 +91,10 @@ test('reads commas and points as grouping marks only in pasted numbers', () => {
     ['80,000', '80000'],
     // Pasted once more.
     ['80,000', '80000'],
+    // These differ from each other like texts with one more key.
+    ['1,234.5', '1234.5'],
+    ['1,234.56', '1234.56'],
+    ['1,234.5', '1234.5'],
     ['１，５', '1.5'],
   ] as const) {
     type(text);

@@ -125,7 +125,8 @@ export const NumberInput = ({
   useLayoutEffect(() => {
     latest.current = shown;
   }, [shown]);
-  const lastInput = useRef<UserInput>({ text: '', number: '' });
+  /** Absent after a pasted text, because the next one may differ from it by a single character. */
+  const typedInput = useRef<UserInput>(undefined);
 
   const edit = ({ nativeEvent }: TextInputChangeEvent) => {
     const last = latest.current;
@@ -133,12 +134,13 @@ export const NumberInput = ({
     const caret = nativeEvent.selection?.end ?? input.length;
     // A fast key changes the last input rather than the shown text: phones ignore `value` until the
     // app has handled all keys, and browsers until an input method has composed its text.
-    const isNextKey = Math.abs(input.length - lastInput.current.text.length) === 1;
+    const { current: lastTyped } = typedInput;
+    const isNextKey = lastTyped && Math.abs(input.length - lastTyped.text.length) === 1;
     const typed =
       addKey({ text: last.text, number: last.text }, input, caret) ??
-      (isNextKey ? addKey(lastInput.current, input, caret) : undefined);
+      (isNextKey ? addKey(lastTyped, input, caret) : undefined);
+    typedInput.current = typed === undefined ? undefined : { text: input, number: typed };
     const number = typed ?? input;
-    lastInput.current = { text: input, number };
     if (input === last.text) return;
     const parse = typed === undefined ? parsePastedNumber : parseTypedNumber;
     const cleaned = parse(number, supportNegative, precision);
