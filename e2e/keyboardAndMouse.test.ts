@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 import { readScrollTop } from './touch';
@@ -11,6 +11,13 @@ const CREATE_CALL = '/spot/private/order/$|/trades/create_order$';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+/** Moves the focus to a control by the Tab key, after which the app takes key presses again. */
+async function tabTo(control: Locator): Promise<void> {
+  await control.waitFor();
+  await control.page().keyboard.press('Tab');
+  await control.focus();
+}
 
 /** Holds the Enter key down for a while, as a keyboard reports it, and then goes on pressing it. */
 async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
@@ -37,7 +44,7 @@ test.each([
     await page.getByRole('textbox', { name: /^Price/ }).fill('90000');
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
-    await button(page, 'Buy').focus();
+    await tabTo(button(page, 'Buy'));
     await pressEnterImpatiently(page, pauseMs);
     await page.getByText(message).last().waitFor();
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
@@ -49,9 +56,9 @@ test.each([
 test('opens one form when Enter is held on an entry of the bot menu', async () => {
   const { page } = await open({ account: ACCOUNT });
   await tab(page, 'Trade').click();
-  await button(page, /^Create bot \(/).focus();
+  await tabTo(button(page, /^Create bot \(/));
   await pressEnterImpatiently(page);
-  await button(page, /Grid Trading Bot/).focus();
+  await tabTo(button(page, /Grid Trading Bot/));
   await pressEnterImpatiently(page);
   await button(page, 'Create').waitFor();
 });

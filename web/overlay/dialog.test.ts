@@ -40,7 +40,8 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   expect(pressEnter()).toBe(false);
   drawFrame(1500);
   expect(findShield()).toBeNull();
-  for (const time of [1600, 1700, 1800, 1900]) drawFrame(time);
+  // Key presses are ignored for a longer time than taps.
+  for (let time = 1600; time <= 2200; time += 100) drawFrame(time);
   expect(pressEnter()).toBe(true);
 });
 

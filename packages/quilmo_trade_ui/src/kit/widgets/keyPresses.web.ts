@@ -1,4 +1,10 @@
-import { QUIET_MS, waitForQuiet } from './quietTime';
+import { waitForQuiet } from './quietTime';
+
+/**
+ * Longer than for taps: somebody who goes on pressing a key doesn't have to look for the button
+ * again. Whoever wants to press another one gets there with the Tab key, which ends the time.
+ */
+const KEY_QUIET_MS = 700;
 
 /** Whether a key presses the control that has the focus, rather than enter a text or scroll. */
 export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean {
@@ -23,7 +29,7 @@ function takeKeyPresses(): void {
  * them, as a `TapShield` catches taps: they press the control that has the focus, also if that has
  * just changed or lies below something else.
  */
-export function ignoreKeyPresses(quietMs = QUIET_MS): void {
+export function ignoreKeyPresses(quietMs = KEY_QUIET_MS): void {
   // When something closes after a message that has to be read, the message keeps its longer time.
   const longestMs = Math.max(quietMs, requiredQuietMs);
   takeKeyPresses();
@@ -39,12 +45,16 @@ function ignore(event: Event): void {
 document.addEventListener(
   'keydown',
   (event) => {
+    const { key, repeat } = event;
     // The user chooses another control, and means what they press next.
-    if (event.key === 'Tab') takeKeyPresses();
-    if (!isKeyPress(event)) return;
+    if (key === 'Tab') takeKeyPresses();
+    const isOnControl = isKeyPress(event);
+    const isIgnored = repeat || endQuietTime !== undefined;
+    // On a title, Enter presses nothing, but a text field of the same page may take the focus next.
+    if (endQuietTime && (isOnControl || key === 'Enter')) ignoreKeyPresses();
+    if (!isOnControl) return;
     // A key that is held down presses a button only once.
-    if (event.repeat || endQuietTime) ignore(event);
-    if (endQuietTime) ignoreKeyPresses();
+    if (isIgnored) ignore(event);
   },
   true,
 );

@@ -2,7 +2,7 @@
  * How long the user must not press anything before the app takes presses again. Those of impatient
  * users follow each other faster, and no user can read a new page in less time.
  */
-export const QUIET_MS = 400;
+const QUIET_MS = 400;
 
 /** The same after a message that the user has to read before they press the button again. */
 export const READING_MS = 1000;
