@@ -29,7 +29,13 @@ export const PromotionPicture = ({
 
   return (
     <View style={styles.layer} accessibilityViewIsModal>
-      <Pressable style={styles.outside} testID="outside" accessible={false} onPress={onDismiss} />
+      <Pressable
+        focusable={false}
+        style={styles.outside}
+        testID="outside"
+        accessible={false}
+        onPress={onDismiss}
+      />
       <TouchableHighlight style={styles.picture} accessibilityRole="link" onPress={onOpen}>
         <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" />
       </TouchableHighlight>

@@ -225,7 +225,7 @@ const CoinMarketPage = () => {
       </View>
       {areSettingsOpen && (
         <>
-          <Pressable style={styles.dimming} onPress={closeSettings} />
+          <Pressable focusable={false} style={styles.dimming} onPress={closeSettings} />
           <TapShield />
         </>
       )}

@@ -1,5 +1,6 @@
 import {
   CustomInput,
+  moveFocusInto,
   PButton,
   PButtonType,
   SheetTitle,
@@ -8,7 +9,7 @@ import {
   withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useAppSheet } from '../../navigation/AppSheet';
@@ -28,6 +29,9 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   const formerName = toDisplayName(keyInfo);
   const [name, setName] = useState(formerName);
   const guard = useOneAtATime();
+  const content = useRef<View>(null);
+  // This content replaces that of a sheet which is open already, with the button that has the focus.
+  useLayoutEffect(() => (content.current ? moveFocusInto(content.current) : undefined), []);
 
   const rename = () => {
     const alias = name.trim();
@@ -43,7 +47,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
   };
 
   return (
-    <View style={styles.sheet}>
+    <View ref={content} style={styles.sheet}>
       <SheetTitle title={formerName} />
       <CustomInput
         value={name}

@@ -90,8 +90,8 @@ export class CandleChart {
     const dom = chart.getDom();
     if (dom) {
       // Replaces the positive tab index that the library sets: the Tab key would reach the chart
-      // before everything else.
-      dom.tabIndex = 0;
+      // before everything else, although keys do nothing there.
+      dom.tabIndex = -1;
       dom.style.touchAction = 'pan-y';
       dom.style.overscrollBehavior = 'auto';
     }

@@ -1,12 +1,21 @@
 import { TouchableOpacity, View } from 'react-native';
+import { isMouseUsed } from '../widgets/moveFocus.web';
 import type { GestureTouchableProps } from './GestureTouchable';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
 /**
  * Keeps the focus in the text field when a button is pressed, as on phones. Browsers would move the
- * focus to the button.
+ * focus to the button. Any other control loses the focus: after a click on this button, the next key
+ * would press that control.
  */
-const keepFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+const keepFocus = {
+  onMouseDown(event: { preventDefault(): void }) {
+    event.preventDefault();
+    const { activeElement } = document;
+    const isText = activeElement?.matches('input, textarea');
+    if (isMouseUsed() && activeElement instanceof HTMLElement && !isText) activeElement.blur();
+  },
+};
 
 /**
  * Browsers use React Native's own touchable instead of the one of react-native-gesture-handler. In

@@ -59,7 +59,9 @@ export const AlertBaseContainer = ({
   const alignment = Constants.isAndroid ? styles.textAndroid : styles.textIos;
   return (
     <View style={[styles.layer, { backgroundColor: backdrop }]}>
-      {isDismissable && <Pressable onPress={onCancel} style={StyleSheet.absoluteFill} />}
+      {isDismissable && (
+        <Pressable focusable={false} onPress={onCancel} style={StyleSheet.absoluteFill} />
+      )}
       <View
         role="alertdialog"
         accessibilityViewIsModal

@@ -1,6 +1,7 @@
 import { ignoreKeyPresses } from './keyPresses';
 
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
+const TEXT_FIELDS = 'textarea, input:not([type="checkbox"])';
 const HIDDEN = '[inert], [aria-hidden="true"]';
 /**
  * The elements that tell the user where they are: the name of a dialog or page, the selected tab, or
@@ -50,9 +51,15 @@ const isMousePress = ({ pointerType, pressure, detail }: PointerEvent): boolean 
   pointerType === 'mouse' && (pressure > 0 || detail > 0);
 
 /**
- * The control that was pressed last by touch or by a screen reader. If it opens a layer, the focus
- * returns to it afterwards. `activeElement` may be another element, because some buttons leave the
- * focus in a text field.
+ * The control to which the next press of the Tab key takes a user of the mouse. By itself, the key
+ * would go to the control behind it.
+ */
+let tabTarget: HTMLElement | undefined;
+
+/**
+ * The control that was pressed last, unless by a key. If it opens a layer, the focus returns to it
+ * afterwards. `activeElement` may be another element, because some buttons leave the focus in a text
+ * field.
  */
 let pressed: Opener | undefined;
 
@@ -60,6 +67,7 @@ window.addEventListener(
   'pointerdown',
   (event) => {
     usesMouse = isMousePress(event);
+    tabTarget = undefined;
   },
   true,
 );
@@ -69,15 +77,21 @@ window.addEventListener(
     // Keys and some screen readers click without a pointer.
     if (detail === 0) usesMouse = false;
     const control = target instanceof Element ? target.closest(CONTROLS) : null;
-    pressed = control && !usesMouse ? openerOf(control) : undefined;
+    pressed = control ? openerOf(control) : undefined;
   },
   true,
 );
 window.addEventListener(
   'keydown',
-  ({ key }) => {
-    if (key === 'Tab') usesMouse = false;
+  (event) => {
     pressed = undefined;
+    if (event.key !== 'Tab') return;
+    usesMouse = false;
+    const next = event.shiftKey ? undefined : tabTarget;
+    tabTarget = undefined;
+    if (!next || !isReachable(next) || !document.activeElement?.contains(next)) return;
+    event.preventDefault();
+    next.focus();
   },
   true,
 );
@@ -100,10 +114,15 @@ export function focusElement(element: Element): void {
   element.focus({ preventScroll: true });
 }
 
-/** Focuses what nobody has pressed. For users of a mouse, only the Tab key goes on from there. */
+/**
+ * Focuses what the user hasn't selected. For users of a mouse, only the Tab key goes on from there,
+ * unless it is a text field.
+ */
 function focusUnasked(element: Element): void {
   focusElement(element);
-  if (usesMouse && element instanceof HTMLElement) element.blur();
+  if (!usesMouse || !(element instanceof HTMLElement) || element.matches(TEXT_FIELDS)) return;
+  element.blur();
+  if (element.tabIndex >= 0) tabTarget = element;
 }
 
 /** Finds the title inside an element. If the title is the text of a button, returns the button. */
@@ -142,7 +161,11 @@ function focusNewLayer(layer: HTMLElement): void {
 export function moveFocusInto(element: HTMLElement): () => void {
   // An impatient user means the control that had the focus before.
   ignoreKeyPresses();
-  const layer = { element, opener: pressed ?? openerOf(focusedControl()) };
+  const focused = focusedControl();
+  // With a mouse, the user can go on typing afterwards. On phones, this would open the keyboard.
+  const isTyping = usesMouse && focused?.matches(TEXT_FIELDS) && !element.contains(focused);
+  const opener = (!isTyping && pressed) || openerOf(focused);
+  const layer = { element, opener };
   pressed = undefined;
   openLayers.push(layer);
   // Waits a moment, because some pages set their title when they are first rendered.
@@ -160,8 +183,7 @@ export function moveFocusInto(element: HTMLElement): () => void {
 
 /** Whether the focus would open the keyboard of a phone. */
 const opensKeyboard = (control: Element): boolean =>
-  control.matches('textarea, input:not([type="checkbox"])') &&
-  matchMedia('(pointer: coarse)').matches;
+  control.matches(TEXT_FIELDS) && matchMedia('(pointer: coarse)').matches;
 
 function returnFocus(closed: Layer): void {
   const focused = focusedControl();
@@ -174,7 +196,7 @@ function returnFocus(closed: Layer): void {
   for (let layer: Layer | undefined = closed; layer; layer = layer.opener.layer) {
     const { control } = layer.opener;
     if (control && canTakeFocus(control) && !opensKeyboard(control)) {
-      focusElement(control);
+      focusUnasked(control);
       return;
     }
   }
