@@ -10,6 +10,7 @@ export const NicknameItem = () => {
   const shownName = displayNickname(useAccountInfo(), str);
   const [text, setText] = useState('');
   const [openedAt, setOpenedAt] = useState(0);
+  const isOpen = openedAt > 0;
   const close = () => setOpenedAt(0);
   const { isSubmitting, changeNickName } = useNicknameChange(() =>
     // Closes only the dialog that sent this name: the user may have cancelled and opened another.
@@ -27,12 +28,13 @@ export const NicknameItem = () => {
         }}
       />
       <RenameDialog
-        visible={openedAt > 0}
+        visible={isOpen}
         text={text}
         onTextChanged={setText}
         isSubmitting={isSubmitting}
         onCancel={close}
-        onConfirm={() => changeNickName(text)}
+        // A second click may come while the dialog fades out.
+        onConfirm={() => isOpen && changeNickName(text)}
       />
     </>
   );
