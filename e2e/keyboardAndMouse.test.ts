@@ -11,6 +11,8 @@ const CREATE_CALL = '/spot/private/order/$|/trades/create_order$';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const isFocused = (control: Locator) =>
+  control.evaluate((element) => element === document.activeElement);
 
 /** Moves the focus to a control by the Tab key, after which the app takes key presses again. */
 async function tabTo(control: Locator): Promise<void> {
@@ -63,7 +65,7 @@ test('opens one form when Enter is held on an entry of the bot menu', async () =
   await button(page, 'Create').waitFor();
 });
 
-test('selects nothing by itself for users of a mouse, and scrolls what they have clicked', async () => {
+test('selects nothing by itself for users of a mouse, and scrolls what they have opened or clicked', async () => {
   const { page } = await open({ size: { width: 390, height: 700 } });
   await tab(page, 'CoinCap').click();
   await button(page, /BTC/).click();
@@ -71,8 +73,44 @@ test('selects nothing by itself for users of a mouse, and scrolls what they have
   await pairButton.waitFor();
   await page.waitForTimeout(1000);
   await page.keyboard.press('Enter');
+  await page.keyboard.press('PageDown');
+  await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
+  await page.keyboard.press('Home');
+  await expect.poll(() => readScrollTop(page)).toBe(0);
   await page.getByText('24H High').click();
   await page.keyboard.press('PageDown');
   await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
   expect(await pairButton.isVisible()).toBe(true);
+
+  // The Tab key begins with the first entry of a menu, and goes on where the user was before.
+  await pairButton.click();
+  const firstEntry = page.getByRole('menuitem').first();
+  await firstEntry.waitFor();
+  await page.keyboard.press('Tab');
+  await expect.poll(() => isFocused(firstEntry)).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => isFocused(pairButton)).toBe(true);
+});
+
+test('presses links by Enter and options by Space, and closes a sheet by Escape', async () => {
+  const { page } = await open();
+  await tab(page, 'Account').click();
+  await button(page, 'Sign in / Sign up').click();
+  await tabTo(button(page, 'Email'));
+  await page.keyboard.press('Enter');
+  const option = page.getByRole('radio', { name: 'With phone number' });
+  await option.waitFor();
+  await page.keyboard.press('Escape');
+  await option.waitFor({ state: 'detached' });
+
+  await tabTo(button(page, 'Email'));
+  await page.keyboard.press('Enter');
+  await option.waitFor();
+  await tabTo(option);
+  await page.keyboard.press('Space');
+  await page.getByRole('textbox', { name: 'Input phone number here' }).waitFor();
+
+  await tabTo(page.getByRole('link', { name: 'Forgot password?' }));
+  await page.keyboard.press('Enter');
+  await page.getByRole('heading', { name: 'Reset Password' }).waitFor();
 });

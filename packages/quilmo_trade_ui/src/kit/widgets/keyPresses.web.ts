@@ -37,6 +37,11 @@ export function ignoreKeyPresses(quietMs = KEY_QUIET_MS): void {
   endQuietTime = waitForQuiet(takeKeyPresses, longestMs);
 }
 
+/** The controls that people press by a key, but react-native-web doesn't. */
+const UNPRESSED_BY_ENTER = '[role="link"]:not(a)';
+const UNPRESSED_BY_SPACE =
+  ':is([role="checkbox"], [role="radio"], [role="switch"], [role="tab"], [role="menuitem"]):not(input)';
+
 function ignore(event: Event): void {
   event.preventDefault();
   event.stopPropagation();
@@ -45,7 +50,7 @@ function ignore(event: Event): void {
 document.addEventListener(
   'keydown',
   (event) => {
-    const { key, repeat } = event;
+    const { key, target, repeat } = event;
     // The user chooses another control, and means what they press next.
     if (key === 'Tab') takeKeyPresses();
     const isOnControl = isKeyPress(event);
@@ -54,7 +59,16 @@ document.addEventListener(
     if (endQuietTime && (isOnControl || key === 'Enter')) ignoreKeyPresses();
     if (!isOnControl) return;
     // A key that is held down presses a button only once.
-    if (isIgnored) ignore(event);
+    if (isIgnored) {
+      ignore(event);
+    } else if (
+      target instanceof HTMLElement &&
+      target.matches(key === 'Enter' ? UNPRESSED_BY_ENTER : UNPRESSED_BY_SPACE)
+    ) {
+      // Space would also scroll the page.
+      event.preventDefault();
+      target.click();
+    }
   },
   true,
 );
