@@ -17,6 +17,8 @@ interface Layer {
 
 interface Opener {
   control: Element | null;
+  /** False if the user has clicked the control, and it has left the focus where it was. */
+  hadFocus: boolean;
   /** The layer that contains the control. It may have closed since. */
   layer?: Layer;
 }
@@ -29,7 +31,8 @@ const isReachable = (element: Element): boolean => element.isConnected && !eleme
 /** Without a control, returns only the topmost layer. */
 function openerOf(control: Element | null): Opener {
   const isInside = ({ element }: Layer) => !control || element.contains(control);
-  return { control, layer: openLayers.findLast(isInside) };
+  const hadFocus = control === document.activeElement;
+  return { control, hadFocus, layer: openLayers.findLast(isInside) };
 }
 
 export const focusedControl = (): Element | null =>
@@ -91,7 +94,7 @@ window.addEventListener(
     tabTarget = undefined;
     if (!next || !isReachable(next) || !document.activeElement?.contains(next)) return;
     event.preventDefault();
-    next.focus();
+    next.focus({ focusVisible: true });
   },
   true,
 );
@@ -114,13 +117,10 @@ export function focusElement(element: Element): void {
   element.focus({ preventScroll: true });
 }
 
-/**
- * Focuses what the user hasn't selected. For users of a mouse, only the Tab key goes on from there,
- * unless it is a text field.
- */
+/** Focuses what nobody has selected. For users of a mouse, only the Tab key goes on from there. */
 function focusUnasked(element: Element): void {
   focusElement(element);
-  if (!usesMouse || !(element instanceof HTMLElement) || element.matches(TEXT_FIELDS)) return;
+  if (!usesMouse || !(element instanceof HTMLElement)) return;
   element.blur();
   if (element.tabIndex >= 0) tabTarget = element;
 }
@@ -194,9 +194,10 @@ function returnFocus(closed: Layer): void {
   // If the control that opened this layer has disappeared with its sheet, the focus returns to the
   // control that opened that sheet.
   for (let layer: Layer | undefined = closed; layer; layer = layer.opener.layer) {
-    const { control } = layer.opener;
+    const { control, hadFocus } = layer.opener;
     if (control && canTakeFocus(control) && !opensKeyboard(control)) {
-      focusUnasked(control);
+      if (hadFocus) focusElement(control);
+      else focusUnasked(control);
       return;
     }
   }
