@@ -9,6 +9,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { take } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
+import { useOnce } from '../../../kit/hooks/useOnce';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -83,7 +84,8 @@ export const SRRulesModify = ({
   );
   const type = tab === SwitchTabItem.left ? periodic : threshold;
 
-  const choose = (option: SRRuleOption) => {
+  // The sheet slides away under the pointer: a second click would choose another rule.
+  const choose = useOnce((option: SRRuleOption) => {
     const rule =
       option.timeValue === NO_REBALANCE
         ? { rebalance_enabled: false }
@@ -103,7 +105,7 @@ export const SRRulesModify = ({
         error: (failure) => toast(refusalText(failure, $st)),
       });
     sheet.dismissAll();
-  };
+  });
 
   return (
     <TitledSheet title={$st('sr_rules_modify_title')}>
