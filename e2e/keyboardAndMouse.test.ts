@@ -34,20 +34,34 @@ async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
   }
 }
 
+/** Clicks in the same place twice a second, whatever has appeared there. */
+async function clickImpatiently(control: Locator): Promise<void> {
+  for (let clicks = 0; clicks < 5; clicks += 1) {
+    await control.click({ force: true });
+    await control.page().waitForTimeout(450);
+  }
+}
+
 test.each([
-  { kind: 'delay', value: 300, pauseMs: 150, message: 'Created successfully.' },
-  { kind: 'lost', pauseMs: 450, message: /The order may exist all the same/ },
+  { by: 'Enter', kind: 'delay', value: 300, pauseMs: 150, message: 'Created successfully.' },
+  { by: 'Enter', kind: 'lost', pauseMs: 450, message: /The order may exist all the same/ },
+  { by: 'clicks', kind: 'lost', message: /The order may exist all the same/ },
 ])(
-  'places one order by an impatient Enter key, and leaves its message: $kind',
-  async ({ message, pauseMs, ...fault }) => {
+  'places one order by impatient presses, and leaves its message: $by, $kind',
+  async ({ by, message, pauseMs, ...fault }) => {
     const { page } = await open({ account: ACCOUNT });
     await tab(page, 'Trade').click();
     await tab(page, 'Manual').click();
     await page.getByRole('textbox', { name: /^Price/ }).fill('90000');
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
-    await tabTo(button(page, 'Buy'));
-    await pressEnterImpatiently(page, pauseMs);
+    const buy = button(page, 'Buy');
+    if (by === 'clicks') {
+      await clickImpatiently(buy);
+    } else {
+      await tabTo(buy);
+      await pressEnterImpatiently(page, pauseMs);
+    }
     await page.getByText(message).last().waitFor();
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],
