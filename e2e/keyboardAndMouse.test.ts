@@ -79,18 +79,14 @@ test('opens one form when Enter is held on an entry of the bot menu', async () =
   await button(page, 'Create').waitFor();
 });
 
-test('selects nothing by itself for users of a mouse, and scrolls what they have opened or clicked', async () => {
-  const { page } = await open({ size: { width: 390, height: 700 } });
+test('selects nothing by itself for users of a mouse, and scrolls what they have clicked', async () => {
+  const { page, device } = await open({ size: { width: 390, height: 700 } });
   await tab(page, 'CoinCap').click();
   await button(page, /BTC/).click();
   const pairButton = button(page, /^BTC\/USDT\(/);
   await pairButton.waitFor();
   await page.waitForTimeout(1000);
   await page.keyboard.press('Enter');
-  await page.keyboard.press('PageDown');
-  await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
-  await page.keyboard.press('Home');
-  await expect.poll(() => readScrollTop(page)).toBe(0);
   await page.getByText('24H High').click();
   await page.keyboard.press('PageDown');
   await expect.poll(() => readScrollTop(page)).toBeGreaterThan(200);
@@ -102,23 +98,17 @@ test('selects nothing by itself for users of a mouse, and scrolls what they have
   await firstEntry.waitFor();
   await page.keyboard.press('Tab');
   await expect.poll(() => isFocused(firstEntry)).toBe(true);
-  await page.keyboard.press('Escape');
+  await device((phone) => phone.back());
   await expect.poll(() => isFocused(pairButton)).toBe(true);
 });
 
-test('presses links by Enter and options by Space, and closes a sheet by Escape', async () => {
+test('presses links by Enter and options by Space', async () => {
   const { page } = await open();
   await tab(page, 'Account').click();
   await button(page, 'Sign in / Sign up').click();
   await tabTo(button(page, 'Email'));
   await page.keyboard.press('Enter');
   const option = page.getByRole('radio', { name: 'With phone number' });
-  await option.waitFor();
-  await page.keyboard.press('Escape');
-  await option.waitFor({ state: 'detached' });
-
-  await tabTo(button(page, 'Email'));
-  await page.keyboard.press('Enter');
   await option.waitFor();
   await tabTo(option);
   await page.keyboard.press('Space');

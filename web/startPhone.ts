@@ -5,7 +5,6 @@ import '../src/start';
 import { AppRegistry } from 'react-native-web';
 import i18n from '../src/messages/I18nWrapper';
 import { preventClippedScroll } from './clippedScroll';
-import { closeModalsByEscape } from './escapeKey';
 import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
 import { markTextWithoutDragging } from './markText';
@@ -13,7 +12,6 @@ import { setReloadNotice } from './missingParts';
 import { ignoreMovedClicks } from './movedClick';
 import { sendNativeEvent } from './native/events';
 import { showToast } from './overlay/toast';
-import { scrollByKeys } from './scrollKeys';
 import { ignoreWrongUndo } from './wrongUndo';
 
 /** Starts the app, as a tap on its icon does on a phone. */
@@ -21,8 +19,6 @@ export function startPhone(root: HTMLElement): void {
   preventClippedScroll(root);
   keepFieldInView(root);
   markKeyboardUse();
-  closeModalsByEscape();
-  scrollByKeys();
   ignoreMovedClicks(root);
   markTextWithoutDragging(root);
   ignoreWrongUndo();

@@ -12,7 +12,6 @@ export const createSharedState = <Value>(initial: Value) => {
   };
   const get = () => value;
   return {
-    get,
     update(next: (last: Value) => Value) {
       value = next(value);
       for (const listener of listeners) listener();

@@ -21,7 +21,7 @@ export const shieldTaps = (): void => {
  */
 export const shieldUntilRead = (): void => {
   messageCount.update((count) => count + 1);
-  ignoreKeyPresses(READING_MS);
+  ignoreKeyPresses();
 };
 
 /**

@@ -35,8 +35,6 @@ const LayerContext = createContext<Layer>({ level: LayerLevel.pages, views: [] }
 /** The layers of all open dialogs and sheets. */
 const openModals = createSharedState<readonly Layer[]>([]);
 
-export const isModalOpen = (): boolean => openModals.get().length > 0;
-
 interface ScreenLayerProps extends PropsWithChildren {
   level: number;
 }

@@ -1,2 +1,2 @@
 /** Does nothing: on phones, people press buttons with their fingers. */
-export const ignoreKeyPresses = (_quietMs?: number): void => {};
+export const ignoreKeyPresses = (): void => {};

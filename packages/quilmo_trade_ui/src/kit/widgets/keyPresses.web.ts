@@ -15,13 +15,10 @@ export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean
 
 /** Ends the time in which key presses are ignored. Absent when they aren't. */
 let endQuietTime: (() => void) | undefined;
-/** How long the user must not press a key until then. */
-let requiredQuietMs = 0;
 
 function takeKeyPresses(): void {
   endQuietTime?.();
   endQuietTime = undefined;
-  requiredQuietMs = 0;
 }
 
 /**
@@ -29,12 +26,9 @@ function takeKeyPresses(): void {
  * them, as a `TapShield` catches taps: they press the control that has the focus, also if that has
  * just changed or lies below something else.
  */
-export function ignoreKeyPresses(quietMs = KEY_QUIET_MS): void {
-  // When something closes after a message that has to be read, the message keeps its longer time.
-  const longestMs = Math.max(quietMs, requiredQuietMs);
+export function ignoreKeyPresses(): void {
   takeKeyPresses();
-  requiredQuietMs = longestMs;
-  endQuietTime = waitForQuiet(takeKeyPresses, longestMs);
+  endQuietTime = waitForQuiet(takeKeyPresses, KEY_QUIET_MS);
 }
 
 /** The controls that people press by a key, but react-native-web doesn't. */

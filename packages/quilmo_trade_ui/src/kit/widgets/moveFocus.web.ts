@@ -54,12 +54,6 @@ const isMousePress = ({ pointerType, pressure, detail }: PointerEvent): boolean 
   pointerType === 'mouse' && (pressure > 0 || detail > 0);
 
 /**
- * The control to which the next press of the Tab key takes a user of the mouse. By itself, the key
- * would go to the control behind it.
- */
-let tabTarget: HTMLElement | undefined;
-
-/**
  * The control that was pressed last, unless by a key. If it opens a layer, the focus returns to it
  * afterwards. `activeElement` may be another element, because some buttons leave the focus in a text
  * field.
@@ -70,7 +64,6 @@ window.addEventListener(
   'pointerdown',
   (event) => {
     usesMouse = isMousePress(event);
-    tabTarget = undefined;
   },
   true,
 );
@@ -86,15 +79,9 @@ window.addEventListener(
 );
 window.addEventListener(
   'keydown',
-  (event) => {
+  ({ key }) => {
+    if (key === 'Tab') usesMouse = false;
     pressed = undefined;
-    if (event.key !== 'Tab') return;
-    usesMouse = false;
-    const next = event.shiftKey ? undefined : tabTarget;
-    tabTarget = undefined;
-    if (!next || !isReachable(next) || !document.activeElement?.contains(next)) return;
-    event.preventDefault();
-    next.focus({ focusVisible: true });
   },
   true,
 );
@@ -120,9 +107,7 @@ export function focusElement(element: Element): void {
 /** Focuses what nobody has selected. For users of a mouse, only the Tab key goes on from there. */
 function focusUnasked(element: Element): void {
   focusElement(element);
-  if (!usesMouse || !(element instanceof HTMLElement)) return;
-  element.blur();
-  if (element.tabIndex >= 0) tabTarget = element;
+  if (usesMouse && element instanceof HTMLElement) element.blur();
 }
 
 /** Finds the title inside an element. If the title is the text of a button, returns the button. */
@@ -143,7 +128,8 @@ function focusTopmostTitle(): void {
  */
 function focusNewLayer(layer: HTMLElement): void {
   const title = findTitle(layer);
-  focusUnasked(title ?? layer);
+  // With a mouse, the Tab key begins with the first control, even if that is the title.
+  focusUnasked((!usesMouse && title) || layer);
   if (title) return;
   const observer = new MutationObserver(() => {
     const isWaiting = document.activeElement === layer;
