@@ -42,6 +42,9 @@ export function showInFrame(root: HTMLElement): void {
   window.addEventListener('resize', fill);
   root.className = 'phone-desk';
   root.append(frame);
+  // Keys must reach the app before anybody has clicked in it, and after a click beside it.
+  frame.addEventListener('load', () => frame.focus());
+  root.addEventListener('mousedown', (event) => event.preventDefault());
 
   if (import.meta.env.MODE === 'production') return;
   // Makes the remote control of the page in the frame available in the console of the outer page.
