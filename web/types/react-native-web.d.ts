@@ -2,9 +2,11 @@
 // react-native.
 declare module 'react-native-web' {
   import type { ComponentProps, JSX, ReactElement } from 'react';
-  import type { ImageStyle, StyleProp } from 'react-native';
+  import type { ImageStyle, StyleProp, UIManagerStatic } from 'react-native';
 
   export * from 'react-native';
+
+  export const UIManager: UIManagerStatic & { focus(element: HTMLElement): void };
 
   /** Creates an HTML element that accepts React Native styles. */
   export function unstable_createElement<Tag extends keyof JSX.IntrinsicElements>(
