@@ -30,7 +30,7 @@ export const PromotionPicture = ({
   return (
     <View style={styles.layer} accessibilityViewIsModal>
       <Pressable
-        focusable={false}
+        tabIndex={-1}
         style={styles.outside}
         testID="outside"
         accessible={false}

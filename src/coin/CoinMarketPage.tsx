@@ -225,7 +225,7 @@ const CoinMarketPage = () => {
       </View>
       {areSettingsOpen && (
         <>
-          <Pressable focusable={false} style={styles.dimming} onPress={closeSettings} />
+          <Pressable tabIndex={-1} style={styles.dimming} onPress={closeSettings} />
           <TapShield />
         </>
       )}

@@ -25,11 +25,9 @@ function touchArea(slop: number | Insets | null | undefined): ReactElement | und
   return <View style={{ position: 'absolute', zIndex: -1, ...edges }} />;
 }
 
-export function Pressable({ hitSlop, focusable, children, ...props }: PressableProps) {
-  // react-native-web ignores `focusable` here.
-  const focusProps = focusable === false && { tabIndex: -1 as const };
+export function Pressable({ hitSlop, children, ...props }: PressableProps) {
   return (
-    <WebPressable {...props} {...focusProps}>
+    <WebPressable {...props}>
       {(state) => (
         <>
           {touchArea(hitSlop)}

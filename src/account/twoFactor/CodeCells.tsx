@@ -65,7 +65,7 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
             ]}
             // Hides the cells from screen readers, which use the text field instead.
             aria-hidden
-            focusable={false}
+            tabIndex={-1}
             onPress={() => {
               onChange(code.slice(0, index));
               field.current?.focus();

@@ -62,7 +62,7 @@ export const CoinMarketTitleView = memo(
             animationType="fade"
             onRequestClose={close}
           >
-            <Pressable focusable={false} style={styles.shade} onPress={close} />
+            <Pressable tabIndex={-1} style={styles.shade} onPress={close} />
             <View style={styles.menu}>
               <RelatedSymbolListView
                 exchange={exchange}

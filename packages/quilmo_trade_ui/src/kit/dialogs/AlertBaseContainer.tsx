@@ -60,7 +60,7 @@ export const AlertBaseContainer = ({
   return (
     <View style={[styles.layer, { backgroundColor: backdrop }]}>
       {isDismissable && (
-        <Pressable focusable={false} onPress={onCancel} style={StyleSheet.absoluteFill} />
+        <Pressable tabIndex={-1} onPress={onCancel} style={StyleSheet.absoluteFill} />
       )}
       <View
         role="alertdialog"

@@ -118,7 +118,7 @@ export const DropDownView = ({
       </TouchableOpacity>
       <View ref={anchor} collapsable={false} style={styles.anchor} />
       <ModalWindow visible={position !== undefined} statusBarTranslucent onRequestClose={close}>
-        <Pressable focusable={false} onPress={close} style={StyleSheet.absoluteFill} />
+        <Pressable tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
         <View
           role="menu"
           style={[
