@@ -110,11 +110,14 @@ it('requests the removal of a lost authenticator', async () => {
 });
 
 it('changes the username, and keeps the dialog open when a name is taken', async () => {
-  const { go, tap, see, field, restart, button } = await openPhone();
+  const { page, go, tap, see, field, restart, button } = await openPhone();
   await go('Account');
   await see('1,250.00KVB ≈ 65.0000USD');
-  await tap('Username');
-  await field('Please input username').fill('Nadia');
+  // The text field keeps the focus also after a double click.
+  await button('Username').dblclick();
+  await field('Please input username').waitFor();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type('Nadia');
   await tap('Confirm');
   await see('This username has been occupied.');
   await field('Please input username').fill('  Ada ');

@@ -1,26 +1,11 @@
-import { type MouseEvent, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { ModalProps } from 'react-native';
 import { UIManager, View, Modal as WebModal } from 'react-native-web';
 import { BackHandler } from './BackHandler';
 
-// When a modal closes, react-native-web focuses the button that opened it, but gives it a negative tab
-// index: the Tab key would skip the button from then on.
-const { focus } = UIManager;
-UIManager.focus = (element) => {
-  if (element instanceof HTMLButtonElement) element.focus();
-  else focus(element);
-};
-
-/**
- * Keeps the focus in the modal's text field when the user has opened the modal by a double click: the
- * second click meets the modal itself.
- */
-const keepFocus = {
-  onMouseDown(event: MouseEvent) {
-    const isInText = event.target instanceof HTMLInputElement;
-    if (event.detail > 1 && !isInText) event.preventDefault();
-  },
-};
+// When a modal closes, react-native-web focuses the button that opened it. It would also give the
+// button a negative tab index, and the Tab key would skip the button from then on.
+UIManager.focus = (element) => element.focus();
 
 /** Makes the back key close an open modal: react-native-web only handles the Escape key. */
 export function Modal(props: ModalProps) {
@@ -42,11 +27,7 @@ export function Modal(props: ModalProps) {
   return (
     <WebModal {...props}>
       {/* This view takes the focus, or react-native-web would focus a control and show its ring. */}
-      <View
-        tabIndex={-1}
-        style={{ flex: 1, outlineStyle: 'solid', outlineWidth: 0 }}
-        {...keepFocus}
-      >
+      <View tabIndex={-1} style={{ flex: 1, outlineStyle: 'solid', outlineWidth: 0 }}>
         {props.children}
       </View>
     </WebModal>

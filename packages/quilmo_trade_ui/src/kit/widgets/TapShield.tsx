@@ -6,6 +6,12 @@ import { waitForQuiet } from './quietTime';
 const MAX_TAP_MOVE = 10;
 
 /**
+ * Keeps the focus where it is, for example in a text field that has just appeared. The second click
+ * of a double click meets the shield, and browsers would take the focus away.
+ */
+const keepFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
+/**
  * Covers a dialog or sheet that has just opened. An impatient user may tap several times on the
  * button that opens it: the shield catches the extra taps, so that they press nothing in the dialog
  * or behind it. A swipe ends the shield, because the user scrolls what has appeared.
@@ -27,6 +33,7 @@ export const TapShield = ({ quietMs }: { quietMs?: number }) => {
   // whose target has been removed, and the next tap would be lost.
   return (
     <View
+      {...keepFocus}
       style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }]}
       onStartShouldSetResponder={({ nativeEvent: { pageX, pageY } }) => {
         touchStart.current = { pageX, pageY };
