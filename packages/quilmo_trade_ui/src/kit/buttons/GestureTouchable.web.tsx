@@ -1,4 +1,5 @@
 import { TouchableOpacity, View } from 'react-native';
+import { isTextField } from '../widgets/keyPresses.web';
 import { isMouseUsed } from '../widgets/moveFocus.web';
 import type { GestureTouchableProps } from './GestureTouchable';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
@@ -11,9 +12,9 @@ import { gestureTouchableStyle } from './gestureTouchableStyle';
 const keepFocus = {
   onMouseDown(event: { preventDefault(): void }) {
     event.preventDefault();
-    const { activeElement } = document;
-    const isText = activeElement?.matches('input, textarea');
-    if (isMouseUsed() && activeElement instanceof HTMLElement && !isText) activeElement.blur();
+    const { activeElement: focused } = document;
+    const isControl = focused instanceof HTMLElement && !isTextField(focused);
+    if (isMouseUsed() && isControl) focused.blur();
   },
 };
 

@@ -6,10 +6,13 @@ import { waitForQuiet } from './quietTime';
  */
 const KEY_QUIET_MS = 700;
 
+export const isTextField = (element: Element): boolean =>
+  element.matches('textarea, input:not([type="checkbox"])');
+
 /** Whether a key presses the control that has the focus, rather than enter a text or scroll. */
 export function isKeyPress({ key, target, isComposing }: KeyboardEvent): boolean {
   if (isComposing || !(target instanceof HTMLElement) || target.tabIndex < 0) return false;
-  if (key === ' ') return !target.matches('textarea, input:not([type="checkbox"])');
+  if (key === ' ') return !isTextField(target);
   return key === 'Enter' && !target.matches('textarea');
 }
 
@@ -31,7 +34,7 @@ export function ignoreKeyPresses(): void {
   endQuietTime = waitForQuiet(takeKeyPresses, KEY_QUIET_MS);
 }
 
-/** The controls that people press by a key, but react-native-web doesn't. */
+/** The controls that browsers press by these keys, but react-native-web doesn't. */
 const UNPRESSED_BY_ENTER = '[role="link"]:not(a)';
 const UNPRESSED_BY_SPACE =
   ':is([role="checkbox"], [role="radio"], [role="switch"], [role="tab"], [role="menuitem"]):not(input)';

@@ -1,7 +1,6 @@
-import { ignoreKeyPresses } from './keyPresses';
+import { ignoreKeyPresses, isTextField } from './keyPresses.web';
 
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
-const TEXT_FIELDS = 'textarea, input:not([type="checkbox"])';
 const HIDDEN = '[inert], [aria-hidden="true"]';
 /**
  * The elements that tell the user where they are: the name of a dialog or page, the selected tab, or
@@ -149,7 +148,7 @@ export function moveFocusInto(element: HTMLElement): () => void {
   ignoreKeyPresses();
   const focused = focusedControl();
   // With a mouse, the user can go on typing afterwards. On phones, this would open the keyboard.
-  const isTyping = usesMouse && focused?.matches(TEXT_FIELDS) && !element.contains(focused);
+  const isTyping = usesMouse && focused && isTextField(focused) && !element.contains(focused);
   const opener = (!isTyping && pressed) || openerOf(focused);
   const layer = { element, opener };
   pressed = undefined;
@@ -169,7 +168,7 @@ export function moveFocusInto(element: HTMLElement): () => void {
 
 /** Whether the focus would open the keyboard of a phone. */
 const opensKeyboard = (control: Element): boolean =>
-  control.matches(TEXT_FIELDS) && matchMedia('(pointer: coarse)').matches;
+  isTextField(control) && matchMedia('(pointer: coarse)').matches;
 
 function returnFocus(closed: Layer): void {
   const focused = focusedControl();
