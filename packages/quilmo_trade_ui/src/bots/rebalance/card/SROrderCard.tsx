@@ -90,7 +90,8 @@ const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
   <View style={styles.cells}>
     {cells.map(({ name, render }, index) => (
       <View key={name} style={styles.cell}>
-        {render({ alignItemsValue: index % COLUMNS === COLUMNS - 1 ? 'flex-end' : 'flex-start' })}
+        {/* Only a third column ends at the right edge. */}
+        {render({ alignItemsValue: index % COLUMNS === 2 ? 'flex-end' : 'flex-start' })}
       </View>
     ))}
   </View>
