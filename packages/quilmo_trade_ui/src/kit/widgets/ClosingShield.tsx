@@ -1,7 +1,9 @@
 import { createSharedState } from '../hooks/createSharedState';
 import { ignoreKeyPresses } from './keyPresses';
-import { READING_MS } from './quietTime';
 import { TapShield } from './TapShield';
+
+/** How long the user must not tap after a message that they have to read before they tap again. */
+const READING_MS = 1000;
 
 const closeCount = createSharedState(0);
 const messageCount = createSharedState(0);

@@ -1,8 +1,9 @@
 import { waitForQuiet } from './quietTime';
 
 /**
- * Longer than for taps: somebody who goes on pressing a key doesn't have to look for the button
- * again. Whoever wants to press another one gets there with the Tab key, which ends the time.
+ * How long the user must not press a key before the app takes key presses again. This is longer than
+ * for taps: somebody who goes on pressing a key doesn't have to look for the button again. Whoever
+ * wants to press another one gets there with the Tab key, which ends the time.
  */
 const KEY_QUIET_MS = 700;
 

@@ -4,9 +4,6 @@
  */
 const QUIET_MS = 400;
 
-/** The same after a message that the user has to read before they press the button again. */
-export const READING_MS = 1000;
-
 /**
  * The maximum that a single frame adds to the time without a press. A slow phone reports presses
  * only after it has rendered the frame.
