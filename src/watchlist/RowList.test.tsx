@@ -36,3 +36,15 @@ it('sorts no rows between two quick touches, nor during the second one', () => {
   wait(1000);
   expect(rows()).toEqual(['ETH', 'BTC']);
 });
+
+it('sorts no rows while a mouse button is down, which would lose the click', () => {
+  vi.useFakeTimers();
+  const { rerender } = render(listOf(['BTC', 'ETH']));
+  const rows = () => screen.getAllByText(/BTC|ETH/).map(({ textContent }) => textContent);
+  fireEvent.mouseDown(screen.getByText('BTC'));
+  rerender(listOf(['ETH', 'BTC']));
+  expect(rows()).toEqual(['BTC', 'ETH']);
+  fireEvent.mouseUp(screen.getByText('BTC'));
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(rows()).toEqual(['ETH', 'BTC']);
+});

@@ -63,7 +63,7 @@ export function RowList<Item>({
     hasMore: hasMore && items.length > 0,
     onEndReached,
   });
-  const [orderedItems, touchHandlers] = useFrozenOrder(items, keyOf);
+  const [orderedItems, pressHandlers] = useFrozenOrder(items, keyOf);
 
   const from = Math.max(0, Math.min(firstVisible, items.length - visibleCount) - EXTRA_ROWS);
   const to = firstVisible + visibleCount + EXTRA_ROWS;
@@ -77,7 +77,7 @@ export function RowList<Item>({
     >
       <View>{top?.element}</View>
       <View>{header}</View>
-      <View style={{ height: items.length * ROW_HEIGHT }} {...touchHandlers}>
+      <View style={{ height: items.length * ROW_HEIGHT }} {...pressHandlers}>
         {orderedItems.slice(from, to).map((item, offset) => {
           const index = from + offset;
           return (

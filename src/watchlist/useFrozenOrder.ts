@@ -7,11 +7,12 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 const TAP_DELAY_MS = 300;
 
 /**
- * Keeps the order of the rows while a finger touches the list. Otherwise, new prices could sort the
- * rows again right before a tap, which would then open the wrong row.
+ * Keeps the order of the rows while a finger or a mouse button presses the list. Otherwise, new
+ * prices could sort the rows again right before a tap, which would then open the wrong row, or
+ * during a click, which would then open none.
  */
 export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item) => string) {
-  /** The index of each row when the touch began; undefined while nobody touches the list. */
+  /** The index of each row when the press began; undefined while nobody presses the list. */
   const [frozenIndexes, setFrozenIndexes] = useState<ReadonlyMap<string, number>>();
   const unfreezeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(unfreezeTimer.current), []);
@@ -35,8 +36,14 @@ export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item)
       .map(({ item }) => item);
   }, [items, frozenIndexes, keyOf]);
 
-  return [
-    orderedItems,
-    { onTouchStart: freeze, onTouchEnd: unfreezeAfterTap, onTouchCancel: unfreezeAfterTap },
-  ] as const;
+  const pressHandlers = {
+    onTouchStart: freeze,
+    onTouchEnd: unfreezeAfterTap,
+    onTouchCancel: unfreezeAfterTap,
+    // Only browsers call these.
+    onMouseDown: freeze,
+    onMouseUp: unfreezeAfterTap,
+    onMouseLeave: unfreezeAfterTap,
+  };
+  return [orderedItems, pressHandlers] as const;
 }

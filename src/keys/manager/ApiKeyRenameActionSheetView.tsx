@@ -8,6 +8,7 @@ import {
   useOneAtATime,
   withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
+import { isRefusal } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -42,7 +43,9 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
         toast(str('order_name_change_success'));
         sheet.dismiss();
       },
-      error: () => toast(str('order_name_change_failed')),
+      // After a lost answer, the name may have changed.
+      error: (failure) =>
+        toast(str(isRefusal(failure) ? 'order_name_change_failed' : 'network_error_retry_later')),
     });
   };
 

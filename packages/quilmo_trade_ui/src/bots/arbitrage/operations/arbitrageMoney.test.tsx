@@ -195,7 +195,7 @@ test('reduces a position by a percentage of its hedged coins, but not below the 
   expect(sent.at(-1)).toEqual(['money', 'investment', 'out', '0.0044', 'BTC']);
 });
 
-test('transfers nothing beside a cross-margin position, nor after the service rejected the gap limit', async () => {
+test('transfers nothing beside a cross-margin position, nor if the gap limit was not changed', async () => {
   positions = [{ position: 1, margin_type: 'crossed', baseDisplay: 'ETH', quote: 'USDT' }];
   renderInTheme(adding);
   await type(/./, '100');
@@ -207,7 +207,10 @@ test('transfers nothing beside a cross-margin position, nor after the service re
   limitAnswer = () => throwError(() => JSON.stringify({ code: -1, message: 'not now' }));
   await press(confirm);
   screen.getByText('grid_err_error_manual: not now');
-  expect(sent.map(([call]) => call)).toEqual(['limit']);
+  limitAnswer = () => throwError(() => 'Bad gateway');
+  await press(confirm);
+  screen.getByText('network_error_retry_later');
+  expect(sent.map(([call]) => call)).toEqual(['limit', 'limit']);
 });
 
 test('reports a lost response and does not repeat the transfer', async () => {
