@@ -93,7 +93,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
+    row: { minHeight: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
     today: { maxWidth: '50%', alignItems: 'flex-end' },
     // `zIndex` raises the buttons of this row above the figures below, which overlap the buttons'

@@ -2,6 +2,7 @@ import {
   type ChartFrame,
   type ChartPoint,
   type ChartSize,
+  enlargedWidth,
   LineChart,
   LoadingView,
   ticks,
@@ -9,15 +10,18 @@ import {
 import { Text, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { nativeConstants } from '../../../device/nativeConstants';
 import { markerSide } from '../../../widgets/markedPoint/markerSide';
 import { PointMarker } from '../../../widgets/markedPoint/PointMarker';
 import type { PricePoint } from './historyPrices';
 
 const HEIGHT = 110;
-/** The space around the line. The price labels are at the right. */
-const insets = { left: 0, right: 50, top: 12, bottom: 4 };
 const LABELS = 5;
-const LABEL_HEIGHT = 10;
+const LABEL_SIZE = 8;
+/** The browser may enlarge the labels. */
+const LABEL_HEIGHT = Math.max(10, (nativeConstants.minFontSize ?? 0) * 1.2);
+/** The space around the line. The price labels are at the right. */
+const insets = { left: 0, right: enlargedWidth(50, LABEL_SIZE), top: 12, bottom: 4 };
 
 const tints = { green: ['#00B07030', '#00B07000'], red: ['#F0484830', '#F0484800'] } as const;
 
@@ -107,7 +111,7 @@ export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) =
 const styles = StyleSheet.create({
   chart: { height: HEIGHT },
   loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  label: { position: 'absolute', fontSize: 8, lineHeight: LABEL_HEIGHT },
+  label: { position: 'absolute', fontSize: LABEL_SIZE, lineHeight: LABEL_HEIGHT },
   upright: { position: 'absolute', top: 0, bottom: insets.bottom, width: StyleSheet.hairlineWidth },
   level: { position: 'absolute', left: 0, right: insets.right, height: StyleSheet.hairlineWidth },
 });

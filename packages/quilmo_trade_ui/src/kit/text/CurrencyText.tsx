@@ -16,6 +16,7 @@ export const CurrencyText = ({ text, currency, textStyle, currencyStyle }: Curre
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  // The currency moves below the number if both don't fit side by side.
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   currency: { marginLeft: 2 },
 });

@@ -2,7 +2,7 @@ import { Constants } from './Constants';
 
 /**
  * The width that a text needs where the browser enlarges small letters. `width` is enough for
- * letters of 12 points.
+ * letters of the given size.
  */
-export const enlargedWidth = (width: number): number =>
-  width * Math.max(1, Constants.minFontSize / 12);
+export const enlargedWidth = (width: number, fontSize = 12): number =>
+  width * Math.max(1, Constants.minFontSize / fontSize);
