@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { readScrollTop } from './touch';
+import { dragMouse, readScrollTop } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -77,6 +77,26 @@ test('opens one form when Enter is held on an entry of the bot menu', async () =
   await tabTo(button(page, /Grid Trading Bot/));
   await pressEnterImpatiently(page);
   await button(page, 'Create').waitFor();
+});
+
+test('creates no bot if the mouse leaves the button before it is released', async () => {
+  const { page } = await open({ account: ACCOUNT });
+  await tab(page, 'Trade').click();
+  await button(page, /^Create bot \(/).click();
+  await button(page, /Grid Trading Bot/).click();
+  const countBots = async () => {
+    const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as { bots: unknown[] };
+    return bots.length;
+  };
+  const before = await countBots();
+  await button(page, 'Create').click();
+  await button(page, 'OK').waitFor();
+  await page.waitForTimeout(600);
+  await dragMouse(button(page, 'OK'), { x: 0, y: -200 });
+  await page.waitForTimeout(600);
+  expect(await countBots()).toBe(before);
+  await button(page, 'OK').click();
+  await expect.poll(countBots).toBe(before + 1);
 });
 
 test('selects nothing by itself for users of a mouse, and scrolls what they have clicked', async () => {

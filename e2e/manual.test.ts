@@ -206,7 +206,7 @@ test('says why an order is rejected, and keeps the inputs', async () => {
     expect(shown).toEqual(inputs.map((input) => input.replace(',', '.')));
   }
   for (const [fault, text] of [
-    [{ value: -20, message: 'account balance insufficient' }, /balance/i],
+    [{ value: -20, message: 'account balance insufficient' }, /Your balance is not enough/],
     [{ value: 12345, message: 'Odd' }, 'Unknown error code: 12345. msg: Odd'],
   ] as const) {
     await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });

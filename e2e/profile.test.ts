@@ -113,10 +113,9 @@ it('changes the username, and keeps the dialog open when a name is taken', async
   const { page, go, tap, see, field, restart, button } = await openPhone();
   await go('Account');
   await see('1,250.00KVB ≈ 65.0000USD');
-  // The text field keeps the focus also after a double click.
+  // The text field keeps the focus, and selects the former name, also after a double click.
   await button('Username').dblclick();
   await field('Please input username').waitFor();
-  await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.type('Nadia');
   await tap('Confirm');
   await see('This username has been occupied.');

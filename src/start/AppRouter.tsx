@@ -16,6 +16,9 @@ import { useAppEffect } from './useAppEffect';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 
+/** Without this, browsers show tabs as links, which a mouse drags away, to pages that don't exist. */
+const withoutLinks = { enabled: false, prefixes: [] };
+
 const botIdOf = (params: object | undefined): string | undefined =>
   params && 'orderId' in params ? String(params.orderId) : undefined;
 
@@ -31,6 +34,7 @@ export const AppRouter = () => {
       ref={navigationRef}
       theme={containerTheme}
       onStateChange={onStateChange}
+      linking={withoutLinks}
       // Keeps the app's name as the title of the browser's tab. By default, React Navigation would
       // show the title of each screen there.
       documentTitle={{ enabled: false }}

@@ -45,8 +45,7 @@ export const MainPage = () => {
           tabBarStyle: styles.bar,
           tabBarHideOnKeyboard: true,
           tabBarLabelPosition: 'below-icon',
-          // Replaces the default button of a tab, which is a link in a browser: a long press would
-          // open the link's menu.
+          // Replaces the default button of a tab, which shows a ripple on Android.
           tabBarButton: ({ href, ref, ...props }) => <Pressable {...props} />,
           tabBarActiveTintColor: isDark ? '#459BFF' : '#4D6BA6',
           tabBarInactiveTintColor: isDark ? '#5C6068' : '#AEB2BD',

@@ -178,7 +178,9 @@ const createStyles = (theme: ThemeData) =>
       height: SHADOW_HEIGHT + CORNER_RADIUS,
       pointerEvents: 'none',
     },
+    // A mouse that pulls the drawer down would mark text, which ends the pull.
     header: {
+      userSelect: 'none',
       borderTopLeftRadius: CORNER_RADIUS,
       borderTopRightRadius: CORNER_RADIUS,
       backgroundColor: theme.c_FFFFFF_17191C,

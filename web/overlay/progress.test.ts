@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { pressBack } from '../phone/BackHandler';
 import { openDialog } from './dialog';
 import { hideProgress, showProgress } from './progress';
 
@@ -20,11 +21,14 @@ it('blocks presses by keyboard and screen reader, as it blocks touches, while a 
   showProgress('busy', '', 'clear');
   press('Buy');
   expect(onPress).not.toHaveBeenCalled();
+  // The browser's Back button must not leave the page either.
+  expect(pressBack()).toBe(true);
   openDialog({ title: 'Sign in again?', actions: [{ text: 'Sign in', onPress }] });
   press('Sign in');
   expect(onPress).toHaveBeenCalledOnce();
 
   hideProgress();
+  expect(pressBack()).toBe(false);
   press('Buy');
   showProgress('busy', '', 'none');
   press('Buy');

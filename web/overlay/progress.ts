@@ -1,4 +1,5 @@
 import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses.web';
+import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 
 export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
@@ -17,6 +18,7 @@ const PRESSES = ['click', 'keydown'] as const;
 
 let shown: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
+let backSubscription: ReturnType<typeof BackHandler.addEventListener> | undefined;
 
 function drawSign(sign: ProgressSign): HTMLElement {
   if (typeof sign !== 'number') return element('span', `phone-sign phone-sign-${sign}`);
@@ -40,6 +42,8 @@ export function showProgress(sign: ProgressSign, text: string, mask: Mask): void
   hideProgress();
   if (mask !== 'none') {
     for (const press of PRESSES) window.addEventListener(press, ignorePressBelow, true);
+    // Otherwise the browser's Back button could leave the app before it says whether an order exists.
+    backSubscription = BackHandler.addEventListener('hardwareBackPress', () => true);
   }
   const box = element('div', 'phone-progress', drawSign(sign), text);
   box.setAttribute('role', 'status');
@@ -53,6 +57,7 @@ export function showProgress(sign: ProgressSign, text: string, mask: Mask): void
 export function hideProgress(): void {
   clearTimeout(timer);
   for (const press of PRESSES) window.removeEventListener(press, ignorePressBelow, true);
+  backSubscription?.remove();
   shown?.remove();
   shown = undefined;
 }

@@ -50,6 +50,7 @@ export const RenameDialog = ({
           </Text>
           <FramedInput
             autoFocus
+            selectTextOnFocus
             value={text}
             onChangeText={onTextChanged}
             maxLength={MAX_NAME_LENGTH}

@@ -103,4 +103,6 @@ test('a mouse moves the slider only while its main button is pressed', () => {
   send('pointermove', { clientX: 90, buttons: 0 });
   expect(release).toHaveBeenCalledWith(1);
   expect(moved.mock.calls.flat()).toEqual([{ progress: 0.4 }, { progress: 0.5 }]);
+  // The browser drags no marked text instead.
+  expect(fireEvent.dragStart(screen.getByRole('slider'))).toBe(false);
 });

@@ -4,6 +4,7 @@ import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle }
 import { StyleSheet, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { Constants } from '../../../device/Constants';
+import { keyboardDismissMode } from '../../../navigation/topTabs/keyboardDismissMode';
 import { useBackPress } from '../../../navigation/useBackPress';
 import { usePageActive } from '../../../navigation/usePageActive';
 import { BottomDrawer } from '../../../widgets/BottomDrawer';
@@ -124,6 +125,7 @@ export const BotDrawer = ({ ref, scrollToTop, children }: BotDrawerProps) => {
                 onIndexChange={() => {}}
                 renderTabBar={() => null}
                 swipeEnabled={false}
+                keyboardDismissMode={keyboardDismissMode}
                 renderScene={({ route }) =>
                   route.key === 'menu' ? (
                     <BotMenuPage onPressMenuItem={choose} />
