@@ -6,12 +6,15 @@ const controlOf = (element: EventTarget | null) =>
 const controlAt = ({ clientX, clientY }: PointerEvent) =>
   controlOf(document.elementFromPoint(clientX, clientY));
 
-interface Touch {
+interface Press {
   pointerId: number;
   control: Element | null;
-  /** What lies under the pointer. For presses of screen readers, this may be another control. */
-  controlBelow: Element | null;
-  hasLeft: boolean;
+  /**
+   * The control that was under the pointer when the press began. Screen readers may press one that
+   * lies below it.
+   */
+  visibleControl: Element | null;
+  hasMouseLeft: boolean;
 }
 
 /**
@@ -19,19 +22,20 @@ interface Touch {
  * finger at its end, so that a tap while two tabs slide would open a row of the wrong tab. Phones
  * press only what was touched first.
  *
- * Also ignores a click if the finger or mouse has left the control before the end. In sheets, whose
- * gestures capture the pointer, browsers would click the control nevertheless.
+ * Also ignores a click if the mouse has left the control before its button was released. In sheets,
+ * whose gestures capture the pointer, browsers would click the control nevertheless. Fingers may roll
+ * over its edge.
  */
 export function ignoreMovedClicks(root: HTMLElement): void {
-  let touch: Touch | undefined;
+  let press: Press | undefined;
   root.addEventListener(
     'pointerdown',
     (event) => {
-      touch = {
+      press = {
         pointerId: event.pointerId,
         control: controlOf(event.target),
-        controlBelow: controlAt(event),
-        hasLeft: false,
+        visibleControl: controlAt(event),
+        hasMouseLeft: false,
       };
     },
     { capture: true, passive: true },
@@ -39,8 +43,8 @@ export function ignoreMovedClicks(root: HTMLElement): void {
   root.addEventListener(
     'pointerup',
     (event) => {
-      if (event.pointerId === touch?.pointerId) {
-        touch.hasLeft = controlAt(event) !== touch.controlBelow;
+      if (event.pointerId === press?.pointerId && event.pointerType === 'mouse') {
+        press.hasMouseLeft = controlAt(event) !== press.visibleControl;
       }
     },
     { capture: true, passive: true },
@@ -48,9 +52,9 @@ export function ignoreMovedClicks(root: HTMLElement): void {
   root.addEventListener(
     'click',
     (event) => {
-      // Clicks of the keyboard and of screen readers belong to no touch.
-      const isOfTouch = event instanceof PointerEvent && event.pointerId === touch?.pointerId;
-      if (isOfTouch && (touch?.hasLeft || controlOf(event.target) !== touch?.control)) {
+      // Clicks of the keyboard and of screen readers belong to no press.
+      const isOfPress = event instanceof PointerEvent && event.pointerId === press?.pointerId;
+      if (isOfPress && (press?.hasMouseLeft || controlOf(event.target) !== press?.control)) {
         event.stopPropagation();
       }
     },

@@ -2,8 +2,8 @@ const options = { capture: true };
 
 /**
  * Ignores Ctrl+Z in a field whose text the app has changed since the user began to type. Chromium
- * would restore the digits in wrong places: 1.235 became 1.1235. Also ignores it for fields without
- * the focus: after the last change of one form, browsers go on with those of forms on hidden pages.
+ * would restore the digits in wrong places: 1.235 became 1.1235. Also ignores it in fields on hidden
+ * pages, where the user wouldn't see what changes.
  */
 export function ignoreWrongUndo(): void {
   /** The fields with the texts that the user's last inputs have left in them. */
@@ -24,7 +24,7 @@ export function ignoreWrongUndo(): void {
       if (!(target instanceof HTMLInputElement) || !inputs.has(target)) return;
       if (target.value !== inputs.get(target)) changedFields.add(target);
       // The input types are "historyUndo" and "historyRedo".
-      const isWrong = changedFields.has(target) || target !== document.activeElement;
+      const isWrong = changedFields.has(target) || target.closest('[aria-hidden="true"]') !== null;
       if (inputType.startsWith('history') && isWrong) event.preventDefault();
     },
     options,

@@ -1,4 +1,4 @@
-import { ErrorGenerate } from '@kestrelvane/trade_lib';
+import { ErrorGenerate, markLostAnswer } from '@kestrelvane/trade_lib';
 import { defer, type Observable, throwError, timeout } from 'rxjs';
 import i18n from '../messages/I18nWrapper';
 
@@ -17,7 +17,9 @@ export const withTimeout = <T>(
       first: timeoutMs,
       with: () =>
         throwError(() =>
-          ErrorGenerate.generateError('ETIMEDOUT', i18n.strings('network_error_retry_later')),
+          markLostAnswer(
+            ErrorGenerate.generateError('ETIMEDOUT', i18n.strings('network_error_retry_later')),
+          ),
         ),
     }),
   );

@@ -16,7 +16,10 @@ import { useAppEffect } from './useAppEffect';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 
-/** Without this, browsers show tabs as links, which a mouse drags away, to pages that don't exist. */
+/**
+ * Otherwise, tabs would be links in a browser. Their pages don't exist, and a click that moves a little
+ * would drag the link instead of opening the tab.
+ */
 const withoutLinks = { enabled: false, prefixes: [] };
 
 const botIdOf = (params: object | undefined): string | undefined =>

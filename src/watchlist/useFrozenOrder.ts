@@ -40,8 +40,10 @@ export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item)
     onTouchStart: freeze,
     onTouchEnd: unfreezeAfterTap,
     onTouchCancel: unfreezeAfterTap,
-    // Only browsers call these.
-    onMouseDown: freeze,
+    // Only browsers call these. A press that opens a context menu may never report its end.
+    onMouseDown: ({ button, ctrlKey }: { button: number; ctrlKey: boolean }) => {
+      if (button === 0 && !ctrlKey) freeze();
+    },
     onMouseUp: unfreezeAfterTap,
     onMouseLeave: unfreezeAfterTap,
   };

@@ -30,6 +30,7 @@ export const NicknameItem = () => {
       <RenameDialog
         visible={isOpen}
         text={text}
+        isUnchanged={text === shownName}
         onTextChanged={setText}
         isSubmitting={isSubmitting}
         onCancel={close}

@@ -17,6 +17,8 @@ const MAX_NAME_LENGTH = 15;
 interface RenameDialogProps {
   visible: boolean;
   text: string;
+  /** Whether the text is still the user's present name. Then the first letter replaces it. */
+  isUnchanged: boolean;
   onTextChanged: (text: string) => void;
   isSubmitting: boolean;
   onCancel: () => void;
@@ -27,6 +29,7 @@ interface RenameDialogProps {
 export const RenameDialog = ({
   visible,
   text,
+  isUnchanged,
   onTextChanged,
   isSubmitting,
   onCancel,
@@ -50,7 +53,7 @@ export const RenameDialog = ({
           </Text>
           <FramedInput
             autoFocus
-            selectTextOnFocus
+            selectTextOnFocus={isUnchanged}
             value={text}
             onChangeText={onTextChanged}
             maxLength={MAX_NAME_LENGTH}

@@ -8,7 +8,7 @@ import {
   useOneAtATime,
   withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
-import { isRefusal } from '@kestrelvane/trade_lib';
+import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -45,7 +45,9 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
       },
       // After a lost answer, the name may have changed.
       error: (failure) =>
-        toast(str(isRefusal(failure) ? 'order_name_change_failed' : 'network_error_retry_later')),
+        toast(
+          str(isAnswerLost(failure) ? 'network_error_retry_later' : 'order_name_change_failed'),
+        ),
     });
   };
 

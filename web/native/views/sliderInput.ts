@@ -94,8 +94,8 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     input.onMove((progress) => clamp(Math.round(step(progress) * 1e4) / 1e4));
   };
   const stopPropagation = (event: Event) => event.stopPropagation();
-  // Earlier movements may have selected text around the slider. The browser would drag that text now.
-  const keepText = (event: DragEvent) => event.preventDefault();
+  // If text around the slider is selected, the browser would drag that text instead of the thumb.
+  const preventTextDrag = (event: DragEvent) => event.preventDefault();
 
   const abortController = new AbortController();
   const { signal } = abortController;
@@ -103,7 +103,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   slider.addEventListener('pointerup', tap, { signal });
   slider.addEventListener('lostpointercapture', end, { signal });
   slider.addEventListener('keydown', press, { signal });
-  slider.addEventListener('dragstart', keepText, { signal });
+  slider.addEventListener('dragstart', preventTextDrag, { signal });
   for (const type of otherEvents) {
     slider.addEventListener(type, stopPropagation, { signal, passive: true });
   }
