@@ -148,6 +148,7 @@ export { StackBottomSheetType, useAppSheet } from './kit/sheets/StackBottomSheet
 export { AutoTextView } from './kit/text/AutoTextView';
 export { CurrencyText } from './kit/text/CurrencyText';
 export { DashLine } from './kit/text/DashLine';
+export { enlargedHeight } from './kit/text/enlargedHeight';
 export { enlargedWidth } from './kit/text/enlargedWidth';
 export { IconCoinMarket } from './kit/text/IconCoinMarket';
 export { fractionAsPercent } from './kit/text/numberTexts';

@@ -14,6 +14,8 @@ export interface BotRefusal {
  * session; `undefined` for other refusals.
  */
 export function botRefusalText({ code, data }: BotRefusal, $st: Str): string | undefined {
+  // The service didn't answer, or the request wasn't sent because there was no token.
+  if (code === 'ERR_NETWORK') return $st('network_error_retry_later');
   switch (Number(code)) {
     case -16202:
       return $st('account_expired_relogin_content');

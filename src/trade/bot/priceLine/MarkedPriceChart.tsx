@@ -2,6 +2,7 @@ import {
   type ChartFrame,
   type ChartPoint,
   type ChartSize,
+  enlargedHeight,
   enlargedWidth,
   LineChart,
   LoadingView,
@@ -10,7 +11,6 @@ import {
 import { Text, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { nativeConstants } from '../../../device/nativeConstants';
 import { markerSide } from '../../../widgets/markedPoint/markerSide';
 import { PointMarker } from '../../../widgets/markedPoint/PointMarker';
 import type { PricePoint } from './historyPrices';
@@ -18,8 +18,7 @@ import type { PricePoint } from './historyPrices';
 const HEIGHT = 110;
 const LABELS = 5;
 const LABEL_SIZE = 8;
-/** The browser may enlarge the labels. */
-const LABEL_HEIGHT = Math.max(10, (nativeConstants.minFontSize ?? 0) * 1.2);
+const LABEL_HEIGHT = enlargedHeight(10);
 /** The space around the line. The price labels are at the right. */
 const insets = { left: 0, right: enlargedWidth(50, LABEL_SIZE), top: 12, bottom: 4 };
 

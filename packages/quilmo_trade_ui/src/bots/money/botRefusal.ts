@@ -27,18 +27,14 @@ export const botRefusalOf = (failure: unknown): BotRefusal => {
   return isBotRefusal(failure) ? { ...failure } : {};
 };
 
-const textIds: ReadonlyMap<unknown, string> = new Map<unknown, string>([
-  [-8, 'bot_order_cancel_fail_by_order_canceled_already'],
-  // `ERR_NETWORK` means that the service didn't answer, or that the request wasn't sent because
-  // there was no token.
-  ['ERR_NETWORK', 'network_error_retry_later'],
-]);
+const ALREADY_STOPPED_CODE = -8;
 
 /** Explains to the user why a bot wasn't changed. */
 export const refusalText = (failure: unknown, $st: Str): string => {
   const refusal = botRefusalOf(failure);
-  const textId = textIds.get(refusal.code);
-  if (textId) return $st(textId);
+  if (refusal.code === ALREADY_STOPPED_CODE) {
+    return $st('bot_order_cancel_fail_by_order_canceled_already');
+  }
   const serviceText = isText(refusal.message) ? refusal.message : undefined;
   return botRefusalText(refusal, $st) || serviceText || $st('grid_err_error_manual');
 };

@@ -51,7 +51,5 @@ export const toastTransferFailure = (
   refreshAfterPendingTransfer(order, failure);
   if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
   else if (isMaybeDone(failure)) toast($st('margin_setting_error_transfer_existed'));
-  // A request that had to succeed before the transfer got no answer: no money was moved.
-  else if (failure.code === 'ERR_NETWORK') toast($st('network_error_retry_later'));
   else toast(ParseErrorUtils.getTransferErrorMessage(type, failure, $st, direction));
 };

@@ -11,13 +11,12 @@ import {
   ticks,
 } from '../../../kit/charts/chartFrame';
 import { LineChart } from '../../../kit/charts/LineChart';
-import { Constants } from '../../../kit/text/Constants';
+import { enlargedHeight } from '../../../kit/text/enlargedHeight';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { axisPercent, type BalancePoint } from './balancePoints';
 
 export const CHART_HEIGHT = 185;
-/** The browser may enlarge the labels. */
-const LABEL_HEIGHT = Math.max(10, Constants.minFontSize * 1.2);
+const LABEL_HEIGHT = enlargedHeight(10);
 const LABEL_BOTTOM = 4;
 /** Has room for the times, and for the lower half of the lowest percentage above them. */
 const MARGIN = LABEL_BOTTOM + 1.5 * LABEL_HEIGHT + 1;
