@@ -69,6 +69,24 @@ test.each([
   },
 );
 
+test('presses a button once while a key is held down', async () => {
+  const { page } = await open({ account: ACCOUNT });
+  await tab(page, 'Trade').click();
+  await tab(page, 'Manual').click();
+  const buy = button(page, 'Buy');
+  await tabTo(buy);
+  const clicks = await buy.evaluateHandle((element) => {
+    const count = { value: 0 };
+    element.addEventListener('click', () => {
+      count.value += 1;
+    });
+    return count;
+  });
+  for (let repeats = 0; repeats < 10; repeats += 1) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  expect(await clicks.evaluate(({ value }) => value)).toBe(1);
+});
+
 test('opens one form when Enter is held on an entry of the bot menu', async () => {
   const { page } = await open({ account: ACCOUNT });
   await tab(page, 'Trade').click();
