@@ -1,9 +1,9 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
-import { importRequired } from './web/importRequired.ts';
-import { preloadApp } from './web/preloadApp.ts';
-import { vectorPictures } from './web/vectorPictures.ts';
+import { importRequired } from './web/build/importRequired.ts';
+import { preloadApp } from './web/build/preloadApp.ts';
+import { vectorPictures } from './web/build/vectorPictures.ts';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -23,9 +23,9 @@ export default defineConfig({
       { find: /^react-native$/, replacement: here('./web/react-native.ts') },
       {
         find: /^react-native\/Libraries\/Utilities\/codegenNativeComponent$/,
-        replacement: here('./web/codegenNativeComponent.ts'),
+        replacement: here('./web/phone/codegenNativeComponent.ts'),
       },
-      { find: /^color$/, replacement: here('./web/navigationColour.ts') },
+      { find: /^color$/, replacement: here('./web/phone/navigationColour.ts') },
       // Replaces the base of all scroll views inside React Native Web, too, so that its own lists
       // use it.
       { find: /^\.\/ScrollViewBase$/, replacement: here('./web/phone/ScrollViewBase.tsx') },
@@ -61,7 +61,7 @@ export default defineConfig({
           // because they load before the app and must not load it with them.
           groups: [
             { name: 'index', test: /\/web\/main\.ts$|\/messages\/addresses\.ts$/, priority: 5 },
-            { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 4 },
+            { name: 'startPhone', test: /\/web\/start\/startPhone\.ts$/, priority: 4 },
             { name: 'WatchlistPage', test: /\/watchlist\/WatchlistPage\.tsx$/, priority: 3 },
             { name: 'dataProviders', test: /\/ExchangeDataProvider\.ts$/, priority: 2 },
             { name: 'TradePage', test: /\/(start\/TradePage|ManualPage)\.tsx$/, priority: 1 },

@@ -31,7 +31,7 @@ async function reloadPage() {
     setTimeout(reloadPage, 5000);
     return;
   }
-  // The window keeps its name during the reload. web/missingParts.ts clears it when the app starts.
+  // The window keeps its name during the reload. web/start/missingParts.ts clears it when the app starts.
   window.name = 'reloaded';
   location.reload();
 }

@@ -4,13 +4,13 @@
  * that it lacks or leaves empty.
  */
 export * from 'react-native-web';
-export { default as codegenNativeComponent } from './codegenNativeComponent';
 export { NativeModules } from './native';
 export { requireNativeComponent } from './native/views';
 export { Alert } from './phone/Alert';
 export { Animated } from './phone/Animated';
 export { AppState } from './phone/AppState';
 export { BackHandler } from './phone/BackHandler';
+export { default as codegenNativeComponent } from './phone/codegenNativeComponent';
 export { FlatList } from './phone/FlatList';
 export { Image } from './phone/Image';
 export { InteractionManager } from './phone/InteractionManager';

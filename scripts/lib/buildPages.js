@@ -9,7 +9,7 @@ const addRemoteControl = {
   name: 'add-remote-control',
   enforce: 'pre',
   transform: (code, id) =>
-    /\/web\/(startPhone|kit\/startKit)\.tsx?$/.test(id)
+    /\/web\/(start\/startPhone|kit\/startKit)\.tsx?$/.test(id)
       ? `${code}\nimport '/phone/remoteControl';`
       : undefined,
 };

@@ -1,3 +1,3 @@
-import { loadOwnLanguage } from '../ownLanguage';
+import { loadOwnLanguage } from '../start/ownLanguage';
 
 loadOwnLanguage().then(() => import('./startKit'));

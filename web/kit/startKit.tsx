@@ -6,8 +6,8 @@ import { DataProviderConfigure } from '../../src/start/hostServices';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
 import { device } from '../device';
-import { keepFieldInView } from '../fieldInView';
-import { ignoreWrongUndo } from '../wrongUndo';
+import { keepFieldInView } from '../input/fieldInView';
+import { ignoreWrongUndo } from '../input/wrongUndo';
 import { allTickers } from './allTickers';
 import { KitApp } from './KitApp';
 

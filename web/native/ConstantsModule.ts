@@ -1,5 +1,5 @@
 import type { NativeConstants } from '../../src/device/nativeConstants';
-import { minFontSize } from '../minFontSize';
+import { minFontSize } from '../phone/minFontSize';
 import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
 import { readLanguage } from './readLanguage';

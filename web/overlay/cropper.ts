@@ -1,6 +1,6 @@
 import type { PhotoCrop } from 'react-native';
+import { isMainPress, isStillPressed } from '../input/pressedButton';
 import type { Section } from '../native/picture';
-import { isMainPress, isStillPressed } from '../pressedButton';
 import { openDialog } from './dialog';
 import { element } from './element';
 

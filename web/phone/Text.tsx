@@ -1,6 +1,6 @@
 import { type ComponentProps, createElement, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text as WebText } from 'react-native-web';
-import { minFontSize } from '../minFontSize';
+import { minFontSize } from './minFontSize';
 
 type TextProps = ComponentProps<typeof WebText>;
 

@@ -1,4 +1,4 @@
-import { isMainPress, isStillPressed } from '../../pressedButton';
+import { isMainPress, isStillPressed } from '../../input/pressedButton';
 
 const clamp = (progress: number) => Math.min(1, Math.max(0, progress));
 

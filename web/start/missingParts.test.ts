@@ -1,9 +1,9 @@
 import { loadForScreen, loadInAdvance } from '@kestrelvane/ui_base/src/loadWithRetry';
 import { fireEvent } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it, test, vi } from 'vitest';
+import { openDialog } from '../overlay/dialog';
+import { hideProgress, showProgress } from '../overlay/progress';
 import { recoverMissingParts, setReloadNotice } from './missingParts';
-import { openDialog } from './overlay/dialog';
-import { hideProgress, showProgress } from './overlay/progress';
 
 const page = '<script type="module" src="/assets/index-1.js"></script>';
 const part = 'https://app.test/assets/AboutPage-1.js';

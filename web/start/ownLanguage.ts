@@ -1,6 +1,6 @@
-import { toLocale } from '../src/device/toLocale';
-import { loadTranslation } from '../src/messages/translations.web';
-import { readLanguage } from './native/readLanguage';
+import { toLocale } from '../../src/device/toLocale';
+import { loadTranslation } from '../../src/messages/translations.web';
+import { readLanguage } from '../native/readLanguage';
 
 /**
  * Loads the texts of the user's language before the app starts, so that no other language is shown

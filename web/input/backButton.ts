@@ -1,5 +1,5 @@
-import { navigationRef } from '../src/navigation/navigationRef';
-import { BackHandler, pressBack } from './phone/BackHandler';
+import { navigationRef } from '../../src/navigation/navigationRef';
+import { BackHandler, pressBack } from '../phone/BackHandler';
 
 const AHEAD = 'kestrelvane-ahead';
 
