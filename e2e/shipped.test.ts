@@ -66,6 +66,10 @@ it('refuses settings with misspelt names or wrong values, and lists them all', a
       rankApiHost: { de: operator },
     },
     tickerSockets: 'wss://ticker.operator.example',
+    tickerSocket: 'ws://localhost.operator.example',
+    tradeOrders: 'wss://operator.example;script-src',
+    legacyPush: 'http://push.operator.example',
+    marketList: 'http://localhost:8080/markets.json',
     webDomain: operator,
     uploadPublicKey: 'none',
   };
@@ -76,6 +80,9 @@ it('refuses settings with misspelt names or wrong values, and lists them all', a
     'hostConfig.webSocketHost.en',
     'hostConfig.rankApiHost',
     'tickerSockets',
+    'tickerSocket',
+    'tradeOrders',
+    'legacyPush',
     'webDomain',
     'uploadPublicKey',
   ];

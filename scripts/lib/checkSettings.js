@@ -4,7 +4,15 @@ const isRecord = (value) => typeof value === 'object' && value !== null && !Arra
 
 const addressRule = (scheme) => ({
   expected: `an address that begins with "${scheme}s://" and doesn't end with "/"`,
-  accepts: (value) => new RegExp(`^${scheme}s?://[^/\\s]\\S*(?<!/)$`).test(value),
+  accepts(value) {
+    const isComplete = new RegExp(`^${scheme}s?://[^/\\s]\\S*(?<!/)$`).test(value);
+    if (!isComplete || !URL.canParse(value)) return false;
+    const { protocol, hostname } = new URL(value);
+    // Browsers let a page over https call nothing without encryption, except this computer.
+    const isCallable = protocol === `${scheme}s:` || hostname === 'localhost';
+    // The host gets into headers and settings of nginx, where other signs could end the value.
+    return isCallable && /^[\w.-]+$/.test(hostname);
+  },
 });
 const webAddress = addressRule('http');
 const socketAddress = addressRule('ws');
