@@ -12,7 +12,7 @@ import {
   withKeyboard,
 } from './touch';
 
-const { open, local } = useKestrelvane();
+const { open, local, address } = useKestrelvane();
 
 const ACCOUNT = 'demo@kestrelvane.example';
 const CREATE_CALL = '/spot/private/order/$|/trades/create_order$';
@@ -85,6 +85,28 @@ test('places an order at a price tapped in the order book, lists the order and c
   await waitForText(page, 'No orders');
   await waitForText(page, '= 5200 USDT');
   expect(await fetchOpenOrders()).toEqual([]);
+});
+
+test('places and cancels an order when the services have another address than the page', async () => {
+  const pageAddress = address().replace('localhost', '127.0.0.1');
+  const page = await openForm({ path: pageAddress });
+  const settings = await (await fetch(`${pageAddress}/host-config.js`)).text();
+  const body = settings.replaceAll(pageAddress, address());
+  // Only once: while a route exists, the browser's driver allows all requests to other addresses.
+  await page.route(
+    '**/host-config.js',
+    (route) => route.fulfill({ contentType: 'text/javascript', body }),
+    { times: 1 },
+  );
+  // The page's content policy only allows services at its own address.
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Page.setBypassCSP', { enabled: true });
+  await Promise.all([page.waitForRequest(`${address()}/**`), page.reload()]);
+
+  await buy(page, ['90000', '0.01']);
+  await button(page, CANCEL_ORDER).tap();
+  await button(page, 'Confirm').tap();
+  await waitForText(page, 'Cancelled successfully.');
 });
 
 test('a mouse marks the price in its field, and opens no other tab', async () => {

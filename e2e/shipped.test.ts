@@ -54,6 +54,9 @@ it("configures the operator's hosts, and allows connections only to configured h
   expect(rules.get('img-src')).toContain('https:');
   expect(rules.get('base-uri')).toEqual(['base-uri', "'none'"]);
   expect(rules.get('form-action')).toEqual(['form-action', "'none'"]);
+  expect(read('nginx/page.conf')).toContain(
+    `add_header Content-Security-Policy "${policy}" always;`,
+  );
 });
 
 it('refuses settings with misspelt names or wrong values, and lists them all', async () => {

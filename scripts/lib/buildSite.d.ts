@@ -1,4 +1,4 @@
-/** Builds the site. When the promise resolves, the folder contains `site` and `headers.txt`. */
+/** Builds the site. When the promise resolves, the folder contains `site`, `headers.txt` and `nginx`. */
 export function buildSite(
   folder: string,
   operatorSettings?: { hostConfig?: object; [name: string]: unknown },

@@ -1,16 +1,19 @@
-import { writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { buildBeside } from './buildBeside.js';
 import { checkSettings } from './checkSettings.js';
 import { loadTypeScript } from './loadTypeScript.js';
+import { nginxFiles } from './nginxFiles.js';
 
 /**
- * Builds what an operator puts on a server: the folder `site`, and `headers.txt` with the headers
- * for its pages. The last argument has the settings for `/host-config.js`, with the host table as a
- * record. For missing settings, the app uses its built-in ones.
+ * Builds what an operator puts on a server: the folder `site`, `headers.txt` with the headers for its
+ * pages, and the folder `nginx` with settings that send them. The last argument has the settings for
+ * `/host-config.js`, with the host table as a record. For missing settings, the app uses its built-in
+ * ones.
  */
 export async function buildSite(folder, operatorSettings = {}) {
   const { securityHeaders } = await loadTypeScript('services/core/securityHeaders.ts');
+  const { crossOriginHeaders } = await loadTypeScript('services/core/httpServer.ts');
   const builtIn = await loadTypeScript('src/device/hostTable.ts');
   const { PRODUCTION_HOSTS, BUILT_IN_ADDRESSES } = builtIn;
   checkSettings(operatorSettings, PRODUCTION_HOSTS);
@@ -36,4 +39,7 @@ export async function buildSite(folder, operatorSettings = {}) {
   });
   const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\n`);
   await writeFile(join(folder, 'headers.txt'), lines.join(''));
+  await mkdir(join(folder, 'nginx'), { recursive: true });
+  for (const [name, text] of Object.entries(nginxFiles(headers, crossOriginHeaders)))
+    await writeFile(join(folder, 'nginx', name), text);
 }

@@ -23,8 +23,11 @@ interface ServeOptions {
   readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
-/** Allows calls from pages on another port, such as those of the development server. */
-const crossOrigin = {
+/**
+ * Allows requests of pages at another address. The build writes the same headers into the settings
+ * for the operator's nginx.
+ */
+export const crossOriginHeaders = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, DELETE',
   'Access-Control-Allow-Headers':
@@ -84,7 +87,7 @@ export async function serve({ port, log, reply, upgrade, forward }: ServeOptions
       return;
     }
     response.writeHead(outcome.status, {
-      ...crossOrigin,
+      ...crossOriginHeaders,
       'Content-Length': Buffer.byteLength(outcome.body),
       ...outcome.headers,
     });
