@@ -213,6 +213,29 @@ describe('in a browser that enlarges small letters', () => {
   });
 });
 
+test('asks before a reload until an order is answered, also in a wide window', async () => {
+  const page = await openForm();
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.reload();
+  const app = page.frameLocator('iframe');
+  await app.getByRole('textbox', { name: /^Price/ }).fill('90000');
+  await app.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
+  await local('POST', 'faults', { path: CREATE_CALL, times: 1, kind: 'delay', value: 2000 });
+  const questions: string[] = [];
+  page.on('dialog', (question) => {
+    questions.push(question.type());
+    return question.dismiss();
+  });
+  await app.getByRole('button', { name: 'Buy', exact: true }).click();
+  await app.getByRole('status', { name: 'Loading' }).waitFor();
+  await page.evaluate(() => location.reload());
+  await app.getByText('Created successfully.').waitFor();
+  expect(questions).toEqual(['beforeunload']);
+  await page.reload();
+  await app.getByText('LIMIT (Buy BTC/USDT)').waitFor();
+  expect(questions).toHaveLength(1);
+});
+
 test('says why an order is rejected, and keeps the inputs', async () => {
   const page = await openForm();
   for (const [inputs, text] of [

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { pressBack } from '../phone/BackHandler';
 import { openDialog } from './dialog';
-import { hideProgress, showProgress } from './progress';
+import { hideProgress, type Mask, type ProgressSign, showProgress } from './progress';
 
 const onPress = vi.fn();
 const press = (name: string) => {
@@ -33,4 +33,20 @@ it('blocks presses by keyboard and screen reader, as it blocks touches, while a 
   showProgress('busy', '', 'none');
   press('Buy');
   expect(onPress).toHaveBeenCalledTimes(3);
+});
+
+it.each<[what: string, sign: ProgressSign, mask: Mask, isAsked: boolean]>([
+  ['a request blocks the page', 'busy', 'clear', true],
+  ['an upload blocks the page', 0.5, 'black', true],
+  ['a request blocks nothing', 'busy', 'none', false],
+  ['a result is visible', 'success', 'clear', false],
+])('lets the browser ask before a reload only while a request blocks the page: %s', (...given) => {
+  const [, sign, mask, isAsked] = given;
+  const isReloadAsked = () =>
+    !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  showProgress('busy', '', 'clear');
+  showProgress(sign, '', mask);
+  expect(isReloadAsked()).toBe(isAsked);
+  hideProgress();
+  expect(isReloadAsked()).toBe(false);
 });

@@ -38,25 +38,37 @@ function ignorePressBelow(event: MouseEvent | KeyboardEvent): void {
   event.stopPropagation();
 }
 
+/**
+ * Lets the browser ask before the page is reloaded or closed: the next page shows a new order only
+ * after seconds, and the user would place it again.
+ */
+function askBeforeLeaving(event: BeforeUnloadEvent): void {
+  event.preventDefault();
+  // Chromium asks without a value only since version 119.
+  event.returnValue = true;
+}
+
 export function showProgress(sign: ProgressSign, text: string, mask: Mask): void {
   hideProgress();
+  const isResult = sign === 'info' || sign === 'success' || sign === 'error';
   if (mask !== 'none') {
     for (const press of PRESSES) window.addEventListener(press, ignorePressBelow, true);
     // Otherwise the browser's Back button could leave the app before it says whether an order exists.
     backSubscription = BackHandler.addEventListener('hardwareBackPress', () => true);
+    if (!isResult) window.addEventListener('beforeunload', askBeforeLeaving);
   }
   const box = element('div', 'phone-progress', drawSign(sign), text);
   box.setAttribute('role', 'status');
   if (!text) box.setAttribute('aria-label', 'Loading');
   shown = element('div', `phone-layer phone-layer-progress phone-mask-${mask}`, box);
   document.body.append(shown);
-  if (sign === 'info' || sign === 'success' || sign === 'error')
-    hideProgressAfter(SIGN_DURATION_MS);
+  if (isResult) hideProgressAfter(SIGN_DURATION_MS);
 }
 
 export function hideProgress(): void {
   clearTimeout(timer);
   for (const press of PRESSES) window.removeEventListener(press, ignorePressBelow, true);
+  window.removeEventListener('beforeunload', askBeforeLeaving);
   backSubscription?.remove();
   shown?.remove();
   shown = undefined;
