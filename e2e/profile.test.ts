@@ -113,13 +113,18 @@ it('changes the username, and keeps the dialog open when a name is taken', async
   const { page, go, tap, see, field, restart, button } = await openPhone();
   await go('Account');
   await see('1,250.00KVB ≈ 65.0000USD');
-  // The text field keeps the focus, and selects the former name, also after a double click.
+  // The text field keeps the focus also after a double click.
   await button('Username').dblclick();
-  await field('Please input username').waitFor();
-  await page.keyboard.type('Nadia');
+  const name = field('Please input username');
+  await name.waitFor();
+  await page.keyboard.type('2');
+  await name.tap();
+  await page.keyboard.type('3');
+  expect(await name.inputValue()).toBe('Demo23');
+  await name.fill('Nadia');
   await tap('Confirm');
   await see('This username has been occupied.');
-  await field('Please input username').fill('  Ada ');
+  await name.fill('  Ada ');
   await tap('Confirm');
   await see('Modified successfully.');
   await button('Username Ada').waitFor();

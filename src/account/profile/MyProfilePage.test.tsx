@@ -35,3 +35,19 @@ it('shows the new username although the answer to the change was lost', async ()
   fireEvent.click(screen.getByText('Confirm'));
   await waitFor(() => expect(AppState.store.getState().accountInfo.nickname).toBe('Ada'));
 });
+
+it('lets a user without a name type one at once, also after a click in the field', async () => {
+  AppState.store.dispatch({
+    type: 'type_account_init',
+    data: { userId: '2', accounts: [{ account: 'ada@app.test', account_type: 'email' }] },
+  });
+  await openPage('MyProfile');
+  fireEvent.click(await screen.findByRole('button', { name: /Username/ }));
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  const { value, selectionStart, selectionEnd } = field;
+  expect(value.slice(selectionStart ?? 0, selectionEnd ?? 0)).toBe('Username not set');
+  field.setSelectionRange(value.length, value.length);
+  fireEvent.mouseDown(field);
+  fireEvent.mouseUp(field);
+  expect(field.value).toBe('');
+});

@@ -7,7 +7,8 @@ import { useNicknameChange } from './useNicknameChange';
 
 export const NicknameItem = () => {
   const str = useStr();
-  const shownName = displayNickname(useAccountInfo(), str);
+  const account = useAccountInfo();
+  const shownName = displayNickname(account, str);
   const [text, setText] = useState('');
   const [openedAt, setOpenedAt] = useState(0);
   const isOpen = openedAt > 0;
@@ -30,7 +31,7 @@ export const NicknameItem = () => {
       <RenameDialog
         visible={isOpen}
         text={text}
-        isUnchanged={text === shownName}
+        isPlaceholder={!account.nickname && text === shownName}
         onTextChanged={setText}
         isSubmitting={isSubmitting}
         onCancel={close}

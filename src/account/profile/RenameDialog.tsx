@@ -17,8 +17,8 @@ const MAX_NAME_LENGTH = 15;
 interface RenameDialogProps {
   visible: boolean;
   text: string;
-  /** Whether the text is still the user's present name. Then the first letter replaces it. */
-  isUnchanged: boolean;
+  /** Whether the text stands for a missing name. Then the first letter replaces it. */
+  isPlaceholder: boolean;
   onTextChanged: (text: string) => void;
   isSubmitting: boolean;
   onCancel: () => void;
@@ -29,7 +29,7 @@ interface RenameDialogProps {
 export const RenameDialog = ({
   visible,
   text,
-  isUnchanged,
+  isPlaceholder,
   onTextChanged,
   isSubmitting,
   onCancel,
@@ -53,7 +53,11 @@ export const RenameDialog = ({
           </Text>
           <FramedInput
             autoFocus
-            selectTextOnFocus={isUnchanged}
+            selectTextOnFocus={isPlaceholder}
+            onSelectionChange={({ nativeEvent: { selection } }) => {
+              // A click replaces the selection by a caret, and the text leaves no room for a name.
+              if (isPlaceholder && selection.start === selection.end) onTextChanged('');
+            }}
             value={text}
             onChangeText={onTextChanged}
             maxLength={MAX_NAME_LENGTH}
