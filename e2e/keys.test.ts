@@ -85,6 +85,36 @@ test('shows an error for a rejected key and stores it nowhere', async () => {
   for (const text of ['refused-key', SECRET, PHRASE]) expect(await findLeaks(text)).toEqual([]);
 });
 
+test('lists a key although the answers to its import were lost, and imports it only once', async () => {
+  const { page, button, field } = await openPhone({ account: 'demo@kestrelvane.example' });
+  const rows = button(/(Spot|Futures): /);
+  const openForm = async () => {
+    await button('Import API').tap();
+    await button(/^Kucoin/).tap();
+    for (const name of ['API Key', 'Secret Key', 'Passphrase']) await field(name).fill(KEY);
+  };
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button('API Key Manager').tap();
+  await expect.poll(() => rows.count()).toBe(2);
+  await openForm();
+  await kestrelvane.local('POST', 'faults', { path: '/key/save$', kind: 'lost', times: 2 });
+  const upload = page.waitForRequest(/key\/save/);
+  await button('Import').tap();
+  await upload;
+  // The list can't be loaded at first either.
+  await kestrelvane.local('POST', 'faults', { path: '/key/get_all$', kind: 'cut', times: 2 });
+  await page.getByText('Network error. Please try again later.').waitFor();
+  await button('OK').tap();
+  await button('Back').last().tap();
+  await button('Back').last().tap();
+  await button(/^Kucoin2/).waitFor();
+
+  await openForm();
+  await button('Import').tap();
+  await page.getByText('Imported successfully').waitFor();
+  await expect.poll(() => rows.count()).toBe(3);
+});
+
 test('renames, replaces and deletes keys in a list of ten', async () => {
   const account = 'more@kestrelvane.example';
   const addKey = (key: { exchange: string; refused?: boolean }) =>

@@ -17,6 +17,7 @@ import {
 import { watchUser } from '../account/watchUser';
 import { foregroundEvents, nextForeground } from '../device/appForeground';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
+import { keysOutdated } from '../keys/keysOutdated';
 import { updateTradeSelectedInfo } from '../keys/tradeSelection';
 import {
   syncFavoriteSymbolListFromServer,
@@ -85,14 +86,26 @@ function syncForCurrentUser(name: string, sync: () => Observable<unknown>): () =
   };
 }
 
-/** Shows the stored keys at once, then replaces them with the server's list. */
+/**
+ * Shows the stored keys at once, then replaces them with the server's list, and again whenever they
+ * are outdated.
+ */
 export function useKeyInfoListUpdateEffect(): void {
   const { isInitialized, userId } = useAccountInfo();
   useEffect(() => {
     if (!isInitialized) return;
     updateKeyInfoListFromLocal(userId).catch(ignore);
     if (!userId) return;
-    return syncForCurrentUser('keys', () => syncKeyInfoListFromServer(userId));
+    const startSync = () => syncForCurrentUser('keys', () => syncKeyInfoListFromServer(userId));
+    let endSync = startSync();
+    const subscription = keysOutdated.subscribe(() => {
+      endSync();
+      endSync = startSync();
+    });
+    return () => {
+      subscription.unsubscribe();
+      endSync();
+    };
   }, [isInitialized, userId]);
 }
 

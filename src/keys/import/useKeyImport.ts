@@ -15,6 +15,7 @@ import { signedInUserId } from '../../store/signedInUserId';
 import { useProgressLoading } from '../../widgets/useProgressLoading';
 import type { KeyFormInfo } from '../form/keyFormInfo';
 import { findMissingField, joinKeyTexts } from '../form/keyTexts';
+import { keysOutdated } from '../keysOutdated';
 import { importFailureText } from './importFailure';
 import { createKeyImport, type NewKeyHandler } from './importKey';
 
@@ -90,6 +91,7 @@ export function useKeyImport({
       // When the session has expired, the user is signed out and has already seen a message about
       // it: show no second one.
       if (!signedInUserId()) return;
+      keysOutdated.next();
       showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
       dismiss();
