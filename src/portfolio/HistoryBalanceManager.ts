@@ -6,13 +6,13 @@ import {
   requestWithRetry,
   State,
 } from '@kestrelvane/trade_lib';
-import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, firstValueFrom, forkJoin, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
 import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
-import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
+import type { HourPrice } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
@@ -26,6 +26,7 @@ import {
 import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { fetchSharedPrices, NO_PRICES } from './sharedPrices';
 
 /** The span of the longest balance curve. */
 const MAX_HISTORY_SECONDS = HistoryBalanceRange.day180 * DAY;
@@ -117,9 +118,8 @@ export class HistoryBalanceManager {
    */
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
-    const endTime = nowInSeconds();
     const priceLists = await fetchAll(
-      currencies.map((currency) => this.queryPrices(exchange, currency, firstSlot, endTime)),
+      currencies.map((currency) => this.queryPrices(exchange, currency, firstSlot)),
     );
     const pricesOf = new Map(currencies.map((currency, index) => [currency, priceLists[index]]));
     for (const [slot, holdings] of slots) {
@@ -130,25 +130,13 @@ export class HistoryBalanceManager {
     }
   }
 
-  private queryPrices(
-    exchange: string,
-    currency: string,
-    start: number,
-    end: number,
-  ): Observable<HourPrice[]> {
-    const noPrices = { code: 'no prices' };
-    return requestWithRetry(
-      () =>
-        inBackground(() => queryHourPrices(exchange, [currency], start, end)).pipe(
-          map(({ error_code, prices }) => {
-            if (error_code !== 0) throw noPrices;
-            return prices;
-          }),
-        ),
-      { name: 'fillPrice', maxRetryCount: 2 },
-    ).pipe(
+  private queryPrices(exchange: string, currency: string, start: number): Observable<HourPrice[]> {
+    return requestWithRetry(() => fetchSharedPrices(exchange, currency, start), {
+      name: 'fillPrice',
+      maxRetryCount: 2,
+    }).pipe(
       catchError((error: unknown) => {
-        if (error === noPrices) return of([]);
+        if (error === NO_PRICES) return of([]);
         throw error;
       }),
     );
