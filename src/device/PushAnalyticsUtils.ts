@@ -1,18 +1,16 @@
 import {
   getTradeDependencyInstance,
-  isRecord,
   LogLevel,
   ObservableUtils,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { defer, firstValueFrom, retry, type Subscription, tap } from 'rxjs';
+import { defer, retry, type Subscription, tap } from 'rxjs';
 import { nextForeground } from './appForeground';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
-import { LocalStorage } from './LocalStorage';
 import { onNativeEvent } from './nativeEvents';
-import { LocalStorageKey } from './storageKeys';
+import { readInstallTime } from './readInstallTime';
 
 const { Analytics, CrashReports, PushService } = NativeModules;
 
@@ -39,12 +37,7 @@ function setAttributes(attributes: Record<string, string>): void {
 
 async function readAppAge(): Promise<number> {
   const now = Date.now();
-  const install = await firstValueFrom(
-    LocalStorage.getObject(LocalStorageKey.KEY_APP_FIRST_INSTALL_INFO),
-  );
-  const since =
-    isRecord(install) && typeof install.timestamp === 'number' ? install.timestamp : now;
-  return Math.floor((now - since) / DAY_MS);
+  return Math.floor((now - ((await readInstallTime()) ?? now)) / DAY_MS);
 }
 
 function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {

@@ -2,13 +2,13 @@ import {
   ExchangeID,
   type ExchangeOrder,
   type ExchangeSymbol,
-  isRefusal,
   requestWithRetry,
   State,
 } from '@kestrelvane/trade_lib';
 import { catchError, firstValueFrom, forkJoin, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
+import { readInstallTime } from '../device/readInstallTime';
 import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
@@ -23,9 +23,11 @@ import {
   type SimpleBalance,
   type SlotMap,
 } from './balanceHistory';
-import { readHistory, writeHistory } from './historyStorage';
+import { fetchClosedOrders } from './closedOrders';
+import { readStoredHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { rightHours } from './rightHours';
 import { fetchSharedPrices, NO_PRICES } from './sharedPrices';
 
 /** The span of the longest balance curve. */
@@ -70,38 +72,15 @@ export class HistoryBalanceManager {
     };
   }
 
-  /** Fetches the closed orders of these pairs, the latest first. */
+  /** Fetches the closed orders of these pairs since `start`, the latest first. */
   async getAllOrders(
     { api }: ExchangeDataProvider,
     symbols: readonly ExchangeSymbol[],
+    start: number,
   ): Promise<ExchangeOrder[]> {
-    const pages = await fetchAll(
-      symbols.map(({ base, quote }) =>
-        requestWithRetry(
-          () =>
-            inBackground(() =>
-              api.queryCustomOrderPage(
-                // With `mustSucceed`, a failed request throws, and no history is stored: without
-                // some of the orders it would be wrong, and would stay so.
-                { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
-                false,
-                false,
-              ),
-            ),
-          { name: 'getAllOrders', maxRetryCount: 2 },
-        ).pipe(
-          catchError((failure: unknown) => {
-            // Some exchanges always refuse the request for closed orders: the history is built
-            // without them. An exchange that only refused too many requests at once has accepted a
-            // retry before this point.
-            if (isRefusal(failure)) return of([]);
-            throw failure;
-          }),
-        ),
-      ),
-    );
+    const orders = await fetchAll(symbols.map((symbol) => fetchClosedOrders(api, symbol, start)));
     return (
-      pages
+      orders
         .flat()
         // Uses the time of the last trade for closed orders that lack `closeTimestamp`.
         .map((order) => ({
@@ -160,14 +139,16 @@ export class HistoryBalanceManager {
     const now = nowInSeconds();
     const oldestSlot = now - (now % DAY) - MAX_HISTORY_SECONDS;
     const lastSlot = now - (now % HOUR);
+    const history = await firstValueFrom(readStoredHistory(key_id));
     // Drops points that no curve shows any more, and those of later hours, which were stored while
     // the device's clock was fast.
-    const stored = ((await firstValueFrom(readHistory(key_id))) ?? []).filter(
+    const stored = (history?.data ?? []).filter(
       ({ timestamp }) => timestamp >= oldestSlot && timestamp <= lastSlot,
     );
     const lastPoint = stored.at(-1);
-    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : oldestSlot;
-    if (firstSlot > lastSlot) return false;
+    const nextSlot = lastPoint ? lastPoint.timestamp + HOUR : oldestSlot;
+    const mustCheck = history?.hasAllOrders === false;
+    if (nextSlot > lastSlot && !mustCheck) return false;
 
     const providers = await loadDataProviders();
     const provider = providers.getExchangeDataProviderByKeyInfo(keyInfo);
@@ -178,7 +159,12 @@ export class HistoryBalanceManager {
     const orders = await this.getAllOrders(
       provider,
       symbols.filter(({ base }) => heldCurrencies.has(base)),
+      mustCheck ? oldestSlot : nextSlot,
     );
+    // Wrong hours of an earlier version are the oldest ones: without them, the history is completed
+    // from its beginning.
+    const kept = mustCheck ? rightHours(stored, orders, await readInstallTime()) : stored;
+    const firstSlot = kept.length < stored.length ? oldestSlot : nextSlot;
     const slots = await HistoryBalanceManager.getHistoryBalanceMap(
       simpleBalances,
       orders,
@@ -191,7 +177,7 @@ export class HistoryBalanceManager {
     // were refused then, and the history would be wrong.
     if (!isSameUser()) return false;
     const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
-    writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
+    writeHistory(key_id, this.mergeHistoryBalance(kept, slots, ownFutures));
     return true;
   }
 

@@ -18,8 +18,10 @@ const { NativeModules } = await import('react-native');
 const { AppState } = await import('../start/AppState');
 const { dispatch } = await import('../store/dispatch');
 const { DataProviderConfigure } = await import('../start/hostServices');
+const { LocalCache } = await import('../device/LocalCache');
 const { LocalStorage } = await import('../device/LocalStorage');
 const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
+const { queryHourPrices } = await import('../markets/hourPrices');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { State } = await import('@kestrelvane/trade_lib');
 const { readHistory, writeHistory } = await import('./historyStorage');
@@ -185,12 +187,56 @@ it('stores no history while the request for orders fails', async () => {
   fullDevice.mockRestore();
 });
 
+it('counts all orders of a pair with many pages, and corrects hours that were stored without', async () => {
+  const exchange = 'binance';
+  const account = 'demo@kestrelvane.example';
+  const trading = await connectTrading({ port: Number(new URL(services.address).port) });
+  await trading.setPrice('ETH', 3000);
+  await services.local('keys', { account, exchange, balances: { USDT: 100_000, ETH: 2 } });
+  const trader = await trading.trader(account, exchange);
+  const pair = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT' };
+  const purchase = { exchange, ...pair, type: 'market', side: 'buy', spending: '90' };
+  for (let count = 0; count < 1100; count += 100) {
+    await Promise.all(
+      Array.from({ length: 100 }, () => trader.rpc('/trades/create_order', purchase)),
+    );
+  }
+  // Makes the purchases twelve hours old.
+  await trading.advanceTime(12 * HOUR);
+
+  // An earlier version has stored some hours, one of them after it was installed.
+  const keyInfo = { ...key(exchange), key_id: trader.keyId };
+  const hour = startOfHour();
+  const [wrongHour, laterHour] = [hour - 30 * HOUR, hour - 3 * HOUR];
+  LocalStorage.setObject('key_app_first_install_info', { timestamp: (hour - 6 * HOUR) * 1000 });
+  const storedBefore = [wrongHour, laterHour].map((timestamp) => ({ timestamp, balance: 1 }));
+  LocalCache.set(`history_balance_${trader.keyId}`, { data: storedBefore });
+  const readPoints = () => firstValueFrom(readHistory(trader.keyId));
+
+  // While the second page is missing, nothing is stored.
+  await services.local('faults', { path: 'closed_orders', body: '"orderId"', kind: 'refuse' });
+  expect(await HistoryBalanceManager.shared.syncHistoryBalance(keyInfo)).toBe(false);
+  expect(await readPoints()).toEqual(storedBefore);
+  await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
+
+  expect(await HistoryBalanceManager.shared.syncHistoryBalance(keyInfo)).toBe(true);
+  const balances = new Map((await readPoints())?.map((point) => [point.timestamp, point.balance]));
+  const { prices } = await firstValueFrom(
+    queryHourPrices(exchange, ['ETH'], wrongHour - 1, wrongHour),
+  );
+  // Before all purchases, the key had its first coins, and 1000 dollars on the futures account.
+  const firstBalance = 100_000 + 2 * (prices[0]?.usd_price ?? 0) + 1000;
+  expect((balances.get(wrongHour) ?? 0) / firstBalance).toBeCloseTo(1, 3);
+  expect(balances.get(laterHour)).toBe(1);
+  expect(balances.size).toBeGreaterThan(180 * 24);
+});
+
 it('requests orders again after a refusal', async () => {
   const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
-  const query = vi.spyOn(provider.api, 'queryCustomOrderPage');
+  const query = vi.spyOn(provider.api, 'queryClosedOrderPage');
   const [pair] = await firstValueFrom(provider.getExchangeSymbols());
   await services.local('faults', { path: 'closed_orders', kind: 'refuse', times: 1 });
-  await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : []);
+  await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : [], 0);
   expect(query).toHaveBeenCalledTimes(2);
 });
 
@@ -202,7 +248,7 @@ it('sends at most four requests for closed orders at a time, for all keys togeth
       running += 1;
       runningCounts.push(running);
       return timer(1).pipe(
-        map(() => []),
+        map(() => ({ orders: [], count: 0 })),
         finalize(() => {
           running -= 1;
         }),
@@ -211,8 +257,8 @@ it('sends at most four requests for closed orders at a time, for all keys togeth
   const fetchOrders = async (exchange: string) => {
     const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key(exchange));
     const pairs = await firstValueFrom(provider.getExchangeSymbols());
-    vi.spyOn(provider.api, 'queryCustomOrderPage').mockImplementation(query);
-    await HistoryBalanceManager.shared.getAllOrders(provider, pairs.slice(0, 10));
+    vi.spyOn(provider.api, 'queryClosedOrderPage').mockImplementation(query);
+    await HistoryBalanceManager.shared.getAllOrders(provider, pairs.slice(0, 10), 0);
   };
   await Promise.all(['kucoin', 'okex'].map(fetchOrders));
   vi.restoreAllMocks();

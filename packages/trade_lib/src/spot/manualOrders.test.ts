@@ -68,12 +68,12 @@ it('lists closed orders of a pair that has no price', async () => {
   expect((await first)[0]?.exchangeCustomOrder).not.toHaveProperty('priceChange');
 });
 
-it('returns the id of the oldest order of a page, even when its type is left out', async () => {
+it('tells which order of a page is the oldest, even when its type is left out', async () => {
   const stopLimit = { ...filled, id: '0', type: 'stop-limit', timestamp: 0 } as object;
   const records = [stopLimit as SpotOrderRecord, filled, { ...filled, id: '2', timestamp: 2 }];
   const page = await firstValueFrom(slowAdapter(() => of(records)).queryClosedOrderPage({}));
   expect(page.orders.map(({ id }) => id)).toEqual(['1', '2']);
-  expect(page.oldestId).toBe('0');
+  expect(page).toMatchObject({ oldestId: '0', oldestTimestamp: 0, count: 3 });
 });
 
 it('names a coin as its exchange does, even before the pairs are loaded', async () => {

@@ -88,6 +88,10 @@ export interface ClosedOrderPage {
    * leave this order out because of its type. Absent when the exchange sent no orders.
    */
   oldestId?: string;
+  /** When this order was placed, in milliseconds since 1970. */
+  oldestTimestamp?: number;
+  /** The number of orders that the exchange sent, of all types. */
+  count: number;
 }
 
 /** Loads one page of finished orders, and tells where the next page begins. */
@@ -97,8 +101,13 @@ export const queryClosedOrderPage = (
 ): Observable<ClosedOrderPage> =>
   fetchClosedRecords(api, query).pipe(
     map((records) => {
-      const newestFirst = [...records].sort((a, b) => b.timestamp - a.timestamp);
-      return { orders: convertManualOrders(api, records), oldestId: newestFirst.at(-1)?.id };
+      const oldest = [...records].sort((a, b) => b.timestamp - a.timestamp).at(-1);
+      return {
+        orders: convertManualOrders(api, records),
+        oldestId: oldest?.id,
+        oldestTimestamp: oldest?.timestamp,
+        count: records.length,
+      };
     }),
   );
 

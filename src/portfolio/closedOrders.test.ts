@@ -1,0 +1,86 @@
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
+import { firstValueFrom, of } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { fetchClosedOrders } from './closedOrders';
+
+/** Orders that were placed one second apart, the latest first. Their ids are these seconds. */
+const ordersUntil = (latest: number) =>
+  Array.from({ length: latest }, (_, index) => {
+    const seconds = latest - index;
+    return { id: `${seconds}`, timestamp: seconds * 1000 } as ExchangeOrder;
+  });
+
+const indexAfter = (orders: readonly ExchangeOrder[], orderId?: string) =>
+  orders.findIndex(({ id }) => id === orderId) + 1;
+
+/** Reads the orders since `start` from an exchange that answers with `sendOrders`. */
+function readOrders(start: number, sendOrders: (orderId?: string) => readonly ExchangeOrder[]) {
+  const query = vi.fn(({ orderId, limit }: { orderId?: string; limit: number }) => {
+    const orders = sendOrders(orderId).slice(0, limit);
+    const oldest = orders.at(-1);
+    return of({
+      orders,
+      oldestId: oldest?.id,
+      oldestTimestamp: oldest?.timestamp,
+      count: orders.length,
+    });
+  });
+  const api = { queryClosedOrderPage: query } as unknown as TradeAPIImpl;
+  return { query, orders: firstValueFrom(fetchClosedOrders(api, pair, start)) };
+}
+
+const pair = { base: 'BTC', quote: 'USDT' };
+const many = ordersUntil(2500);
+
+it.each([
+  ['a short list', 0, ordersUntil(999), 0, { requests: 1, count: 999 }],
+  ['a list of several pages', 0, many, 0, { requests: 3, count: 2500 }],
+  ['only the pages since the start', 1200, many, 0, { requests: 2, count: 2000 }],
+  [
+    'pages that begin with the last order of the previous one',
+    0,
+    many,
+    1,
+    { requests: 3, count: 2500 },
+  ],
+])('reads %s', async (_, start, list, overlap, { requests, count }) => {
+  const { query, orders } = readOrders(start, (orderId) =>
+    list.slice(Math.max(0, indexAfter(list, orderId) - overlap)),
+  );
+  expect(await orders).toEqual(list.slice(0, count));
+  expect(query).toHaveBeenCalledTimes(requests);
+});
+
+it('stops when an exchange sends the same page again', async () => {
+  const { query, orders } = readOrders(0, () => many);
+  expect(await orders).toHaveLength(1000);
+  expect(query).toHaveBeenCalledTimes(2);
+});
+
+it('neither misses nor repeats an order when others are filled between two pages', async () => {
+  let list = many;
+  const { orders } = readOrders(0, (orderId) => {
+    const page = list.slice(indexAfter(list, orderId));
+    list = ordersUntil(list.length + 7);
+    return page;
+  });
+  expect(await orders).toEqual(many);
+});
+
+const refusal = markRefusal({ code: -1 });
+
+it.each([
+  ['returns no orders if the exchange always refuses them', undefined, refusal, []],
+  ['fails if a later page is refused', '1501', refusal, refusal],
+  ['fails if a later page is lost', '1501', 'offline', 'offline'],
+])('%s', async (_, failingPage, failure, expected) => {
+  vi.useFakeTimers();
+  const { orders } = readOrders(0, (orderId) => {
+    if (orderId === failingPage) throw failure;
+    return many;
+  });
+  const result = orders.catch((error: unknown) => error);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(await result).toEqual(expected);
+});
