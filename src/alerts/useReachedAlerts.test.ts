@@ -32,7 +32,9 @@ it('refreshes the list only when the price of an alert’s own pair has reached 
   const { push } = openPrices();
   const refresh = vi.fn();
   const alerts = [
+    alertOf('okex', 'BTC', '300'),
     alertOf('okex', 'BTC', '100'),
+    alertOf('okex', 'BTC', '200'),
     alertOf('kucoin', 'BTC', '50', AlertDirection.down),
     alertOf('okex', 'ETH', '5', AlertDirection.down),
   ];
@@ -45,6 +47,24 @@ it('refreshes the list only when the price of an alert’s own pair has reached 
   push('okex', 'BTC', 100);
   vi.advanceTimersByTime(10_000);
   expect(refresh).toHaveBeenCalled();
+  unmount();
+});
+
+it('reads each of a thousand alerts at most once for a new price', () => {
+  const { push } = openPrices();
+  let reads = 0;
+  const alerts = Array.from({ length: 1000 }, (_, index) => ({
+    ...alertOf('okex', `COIN${index % 50}`, '100'),
+    get exchange() {
+      reads += 1;
+      return 'okex';
+    },
+  }));
+  for (let coin = 0; coin < 50; coin += 1) push('okex', `COIN${coin}`, 40);
+  const { unmount } = renderHook(() => useReachedAlerts(alerts, vi.fn()));
+  reads = 0;
+  push('okex', 'COIN7', 50);
+  expect(reads).toBeLessThanOrEqual(alerts.length);
   unmount();
 });
 

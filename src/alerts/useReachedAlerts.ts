@@ -11,11 +11,21 @@ import { AlertDirection, type PriceAlert } from './alertService';
 const SENDING_DELAY_MS = 2000;
 const MAX_PAUSE_MS = 60_000;
 
-const isReachedBy = (alert: PriceAlert, ticker: Ticker): boolean => {
-  if (tickerKey(alert) !== tickerKey(ticker) || isRestoredTicker(ticker)) return false;
-  const price = Number(alert.price);
-  return alert.direction === AlertDirection.up ? ticker.latest >= price : ticker.latest <= price;
-};
+/** Whether the live price of a pair has reached one of its alerts. */
+function isAnyReached(alerts: readonly PriceAlert[], tickers: readonly Ticker[]): boolean {
+  // Some users have a thousand alerts. Pages would stutter if each were compared with each ticker.
+  const liveTickers = new Map(
+    tickers
+      .filter((ticker) => !isRestoredTicker(ticker))
+      .map((ticker) => [tickerKey(ticker), ticker]),
+  );
+  return alerts.some((alert) => {
+    const latest = liveTickers.get(tickerKey(alert))?.latest;
+    if (latest === undefined) return false;
+    const price = Number(alert.price);
+    return alert.direction === AlertDirection.up ? latest >= price : latest <= price;
+  });
+}
 
 /**
  * Calls `refresh` with a new stamp when the live price has reached a pending alert, so that the
@@ -39,9 +49,7 @@ export function useReachedAlerts(
       getQuotationWebSocket().getTickerWebSocket().getTickerObservableBatch(pairs),
     )
       .pipe(
-        filter((tickers) =>
-          alerts.some((alert) => tickers.some((ticker) => isReachedBy(alert, ticker))),
-        ),
+        filter((tickers) => isAnyReached(alerts, tickers)),
         take(1),
         delay(SENDING_DELAY_MS),
         repeat({ delay: (count) => timer(Math.min(1000 * 2 ** count, MAX_PAUSE_MS)) }),
