@@ -1,4 +1,4 @@
-import { createFakeAPI } from '@kestrelvane/trade_lib';
+import { createFakeAPI, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { NEVER, of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -38,4 +38,29 @@ it('finds the bots once their service has recovered from an outage', async () =>
   api.queryAllBotOrdersV4 = () => of({ orders: [], nextPageToken: null });
   await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(result.current).toEqual([]);
+});
+
+it('finds the bots on all pages, and keeps the old ones until a new list is complete', async () => {
+  vi.useFakeTimers();
+  let bases = ['BTC', 'ETH', 'SOL'];
+  let isSecondPageDown = false;
+  api.queryAllBotOrdersV4 = ({ pageToken }) => {
+    const page = Number(pageToken ?? 0);
+    if (page === 1 && isSecondPageDown) return throwError(() => new Error('offline'));
+    const orders = [{ base: bases[page] } as ExchangeOrder];
+    return of({ orders, nextPageToken: page < 2 ? String(page + 1) : null });
+  };
+  signIn('1');
+  const { result, rerender } = renderHook(useRunningGrids, { wrapper: InApp, initialProps: 0 });
+  const findBases = async () => {
+    await act(() => vi.advanceTimersByTimeAsync(20_000));
+    return result.current?.map(({ base }) => base);
+  };
+  expect(await findBases()).toEqual(['BTC', 'ETH', 'SOL']);
+  bases = ['BTC', 'ETH', 'XRP'];
+  isSecondPageDown = true;
+  rerender(1);
+  expect(await findBases()).toEqual(['BTC', 'ETH', 'SOL']);
+  isSecondPageDown = false;
+  expect(await findBases()).toEqual(['BTC', 'ETH', 'XRP']);
 });
