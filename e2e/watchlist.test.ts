@@ -199,6 +199,8 @@ it('loads the favourites of another device after a pull-to-refresh', async () =>
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
   await expectFirstRow(page).toMatch(/^BTC/);
+  // Wait until the tabs have stopped sliding, or the finger would pull the last one.
+  await findTouchPoint(rowOf(page, 'ETH/USDT'));
   const pairs = [
     { exchange: 'okex', base: 'XRP', quote: 'USDT' },
     { exchange: 'kucoin', base: 'SOL', quote: 'USDT' },
