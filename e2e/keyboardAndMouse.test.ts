@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { dragMouse, readScrollTop } from './touch';
+import { dragMouse, findTouchPoint, readScrollTop } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -34,20 +34,31 @@ async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
   }
 }
 
-/** Clicks in the same place twice a second, whatever has appeared there. */
-async function clickImpatiently(control: Locator): Promise<void> {
-  for (let clicks = 0; clicks < 5; clicks += 1) {
-    await control.click({ force: true });
-    await control.page().waitForTimeout(450);
+/** Clicks in the same place again and again, whatever has appeared there. */
+async function clickSteadily(control: Locator, clicks: number, pauseMs: number): Promise<void> {
+  const page = control.page();
+  const { x, y } = await findTouchPoint(control);
+  const sent: Promise<void>[] = [];
+  for (let click = 0; click < clicks; click += 1) {
+    // Doesn't wait for the page: on a busy machine, the next click would come too late.
+    sent.push(page.mouse.click(x, y));
+    await page.waitForTimeout(pauseMs);
   }
+  await Promise.all(sent);
 }
 
 test.each([
   { by: 'Enter', kind: 'delay', value: 300, pauseMs: 150, message: 'Created successfully.' },
-  { by: 'Enter', kind: 'lost', pauseMs: 450, message: /The order may exist all the same/ },
-  { by: 'clicks', kind: 'lost', message: /The order may exist all the same/ },
+  { by: 'Enter', kind: 'lost', pauseMs: 800, message: /The order may exist all the same/ },
+  { by: 'clicks', kind: 'lost', pauseMs: 800, message: /The order may exist all the same/ },
+  {
+    by: 'Enter and clicks',
+    kind: 'lost',
+    pauseMs: 450,
+    message: /The order may exist all the same/,
+  },
 ])(
-  'places one order by impatient presses, and leaves its message: $by, $kind',
+  'places one order by impatient presses, and leaves its message: $by, $kind, $pauseMs',
   async ({ by, message, pauseMs, ...fault }) => {
     const { page } = await open({ account: ACCOUNT });
     await tab(page, 'Trade').click();
@@ -56,18 +67,40 @@ test.each([
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
     const buy = button(page, 'Buy');
-    if (by === 'clicks') {
-      await clickImpatiently(buy);
-    } else {
+    const isMessageShown = page.getByText(message).last().waitFor();
+    if (by !== 'clicks') {
       await tabTo(buy);
       await pressEnterImpatiently(page, pauseMs);
     }
-    await page.getByText(message).last().waitFor();
+    if (by !== 'Enter') await clickSteadily(buy, 5, pauseMs);
+    await isMessageShown;
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],
     });
   },
 );
+
+test('sets or deletes one alert while the user goes on clicking, and another after a pause', async () => {
+  await local('POST', 'price', { base: 'ETH', price: 3000 });
+  const { page, device } = await open({ account: ACCOUNT });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  await button(page, 'Alert').click();
+  await page.getByText('Current Price:3,000').waitFor();
+  await button(page, '10%').click();
+  const deleteButtons = page.getByRole('button', { name: 'Delete' });
+  for (const count of [1, 2, 3]) {
+    await clickSteadily(button(page, 'Set Price Alert'), 3, 800);
+    await page.waitForTimeout(300);
+    expect(await deleteButtons.count()).toBe(count);
+  }
+  await clickSteadily(deleteButtons.first(), 3, 800);
+  await page.waitForTimeout(300);
+  expect(await deleteButtons.count()).toBe(2);
+  await clickSteadily(deleteButtons.first(), 2, 1200);
+  await expect.poll(() => deleteButtons.count()).toBe(0);
+});
 
 test('presses a button once while a key is held down', async () => {
   const { page } = await open({ account: ACCOUNT });

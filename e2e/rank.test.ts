@@ -85,6 +85,8 @@ test('shows an error if the keys fail to load on a new device, and copies a bot 
   await button(/deep_current/).tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await kestrelvane.local('DELETE', 'faults');
+  // The app ignores another tap at the same place until the user has paused.
+  await page.waitForTimeout(1100);
   await button(/deep_current/).tap();
   await waitForFilledForm(80);
 });

@@ -29,19 +29,22 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   };
 
   // The phone needs a second for the frame with the dialog.
-  drawFrame(0);
   vi.advanceTimersByTime(1000);
+  expect(pressEnter()).toBe(false);
+  drawFrame(0);
+  vi.advanceTimersByTime(900);
   drawFrame(1000);
   expect(findShield()).toBeTruthy();
   findShield()?.dispatchEvent(new Event('pointerdown'));
   expect(pressEnter()).toBe(false);
   for (const time of [1100, 1200, 1300, 1400]) drawFrame(time);
   expect(findShield()).toBeTruthy();
-  expect(pressEnter()).toBe(false);
   drawFrame(1500);
   expect(findShield()).toBeNull();
   // Key presses are ignored for a longer time than taps.
-  for (let time = 1600; time <= 2200; time += 100) drawFrame(time);
+  vi.advanceTimersByTime(900);
+  expect(pressEnter()).toBe(false);
+  vi.advanceTimersByTime(1000);
   expect(pressEnter()).toBe(true);
 });
 

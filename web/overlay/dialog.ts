@@ -1,10 +1,10 @@
-import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses';
 import {
   focusElement,
   focusedControl,
   isMouseUsed,
 } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
 import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/quietTime';
+import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/repeatedPresses.web';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 

@@ -156,7 +156,7 @@ export { OrderCardText } from './kit/text/OrderCardText';
 export { PText } from './kit/text/PText';
 export { TextFit } from './kit/text/TextFit';
 export { pxToDp, UiUtils } from './kit/text/UiUtils';
-export { shieldTaps } from './kit/widgets/ClosingShield';
+export { shieldResult, shieldTaps } from './kit/widgets/ClosingShield';
 export { GestureRoot } from './kit/widgets/GestureRoot';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { HorizontalDivider } from './kit/widgets/HorizontalDivider';

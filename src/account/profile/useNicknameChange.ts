@@ -1,3 +1,4 @@
+import { shieldResult } from '@kestrelvane/quilmo_trade_ui';
 import { isRecord } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
@@ -13,6 +14,11 @@ const NAME_REFUSED = -1020;
 export function useNicknameChange(onChanged: () => void) {
   const str = useStr();
   const [isSubmitting, setSubmitting] = useState(false);
+
+  const endSubmission = () => {
+    setSubmitting(false);
+    shieldResult();
+  };
 
   const showFailure = (failure: unknown) => {
     const { code, message }: Record<string, unknown> = isRecord(failure) ? failure : {};
@@ -32,11 +38,11 @@ export function useNicknameChange(onChanged: () => void) {
     AccountManager.shared.updateNickname(nickname).subscribe({
       next: () => {
         onChanged();
-        setSubmitting(false);
+        endSubmission();
         showToast(str('account_nickname_change_success'));
       },
       error: (failure: unknown) => {
-        setSubmitting(false);
+        endSubmission();
         showFailure(failure);
         // If only the answer was lost, the name has changed: fetch the current one.
         AccountManager.shared.refreshInfo();

@@ -7,6 +7,7 @@ import { CircleSpinner } from '../../kit/feedback/CircleSpinner';
 import { toast } from '../../kit/feedback/toast';
 import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { shieldResult } from '../../kit/widgets/ClosingShield';
 import { OverlayView } from '../../kit/widgets/OverlayView';
 import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
@@ -78,7 +79,10 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
       setRunning(texts);
       return action(order).pipe(
         take(1),
-        finalize(() => setRunning(undefined)),
+        finalize(() => {
+          shieldResult();
+          setRunning(undefined);
+        }),
       );
     }).subscribe({
       next: showResult,

@@ -1,13 +1,6 @@
-import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { useRef } from 'react';
 import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
-
-/**
- * After a lost response, the bot may exist already. Further taps are ignored for this time, so that
- * a quick second tap doesn't create another bot.
- */
-const QUICK_TAPS_MS = 700;
 
 /**
  * Runs the action of a button, one run at a time. During a run, further calls do nothing and return
@@ -19,12 +12,11 @@ export const useSingleRun = (onCreated?: () => void) => {
   return (work: () => Observable<boolean>): boolean => {
     if (isBusy.current) return false;
     isBusy.current = true;
-    let mayExist = false;
     const release = () => {
       isBusy.current = false;
     };
     defer(work)
-      .pipe(finalize(() => (mayExist ? setTimeout(release, QUICK_TAPS_MS) : release())))
+      .pipe(finalize(release))
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;
@@ -33,9 +25,8 @@ export const useSingleRun = (onCreated?: () => void) => {
           // about missing inputs, which would hide the success message.
           shieldTaps();
         },
-        error: (error: unknown) => {
-          mayExist = isAnswerLost(error);
-        },
+        // The user has already seen a message about the error.
+        error: () => {},
       });
     return true;
   };

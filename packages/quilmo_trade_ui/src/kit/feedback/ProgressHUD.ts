@@ -1,5 +1,5 @@
 import { NativeModules, type ProgressHudMask, type RNProgressHud } from 'react-native';
-import { shieldTaps } from '../widgets/ClosingShield';
+import { shieldResult } from '../widgets/ClosingShield';
 
 /**
  * Whether the overlay blocks taps on the screen behind it: not at all, invisibly, or under a dark
@@ -49,7 +49,7 @@ export const ProgressHUD = {
 
   dismiss: () => {
     // The taps of an impatient user go on, and would press what the overlay has covered.
-    if (isShown) shieldTaps();
+    if (isShown) shieldResult();
     isShown = false;
     hud().dismiss();
   },

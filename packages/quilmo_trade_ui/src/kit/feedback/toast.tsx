@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import { type OverlayHandle, showOverlay } from '../dialogs/OverlayRoot';
 import { Constants } from '../text/Constants';
-import { shieldUntilRead } from '../widgets/ClosingShield';
+import { shieldResult } from '../widgets/ClosingShield';
 import { type ToastPosition, ToastView } from './ToastView';
 import { toastText } from './toastText';
 
@@ -42,7 +42,7 @@ export const toast = (message: unknown = '...', duration?: number): void =>
  */
 export const toastAnswerLost = (message: string): void => {
   toast(message, 8000);
-  shieldUntilRead();
+  shieldResult();
 };
 
 export const toastBottom = (message: unknown = '...'): void => baseToast(message, BOTTOM);

@@ -1,12 +1,8 @@
 import { createSharedState } from '../hooks/createSharedState';
-import { ignoreKeyPresses } from './keyPresses';
+import { ignoreKeyPresses, ignoreRepeatedPresses, RepeatedTapShield } from './repeatedPresses';
 import { TapShield } from './TapShield';
 
-/** How long the user must not tap after a message that they have to read before they tap again. */
-const READING_MS = 1000;
-
 const closeCount = createSharedState(0);
-const messageCount = createSharedState(0);
 
 /**
  * Blocks taps for a moment. Call this whenever a press closes something, so that the second tap of
@@ -18,12 +14,12 @@ export const shieldTaps = (): void => {
 };
 
 /**
- * Blocks taps until the user has paused to read a message. Call this for a message that says why
- * another press could do harm.
+ * Does the same when a request has ended, and blocks further presses at the same place for longer:
+ * who has just bought something must not buy it again, or press what lies there now.
  */
-export const shieldUntilRead = (): void => {
-  messageCount.update((count) => count + 1);
-  ignoreKeyPresses();
+export const shieldResult = (): void => {
+  shieldTaps();
+  ignoreRepeatedPresses();
 };
 
 /**
@@ -31,12 +27,11 @@ export const shieldUntilRead = (): void => {
  * touched.
  */
 export const ClosingShield = () => {
-  const closed = closeCount.useValue();
-  const messages = messageCount.useValue();
+  const count = closeCount.useValue();
   return (
     <>
-      {closed > 0 && <TapShield key={`closed ${closed}`} />}
-      {messages > 0 && <TapShield key={`message ${messages}`} quietMs={READING_MS} />}
+      {count > 0 && <TapShield key={count} />}
+      <RepeatedTapShield />
     </>
   );
 };

@@ -1,4 +1,5 @@
-import { ignoreKeyPresses, isTextField } from './keyPresses.web';
+import { isTextField } from './keyPresses.web';
+import { ignoreKeyPresses } from './repeatedPresses.web';
 
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';

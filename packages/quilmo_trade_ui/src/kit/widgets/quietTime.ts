@@ -2,7 +2,7 @@
  * How long the user must not press anything before the app takes presses again. Those of impatient
  * users follow each other faster, and no user can read a new page in less time.
  */
-const QUIET_MS = 400;
+export const QUIET_MS = 400;
 
 /**
  * The maximum that a single frame adds to the time without a press. A slow phone reports presses

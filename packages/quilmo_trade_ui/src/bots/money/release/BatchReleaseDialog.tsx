@@ -10,6 +10,7 @@ import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
 import { toastBottom } from '../../../kit/feedback/toast';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
+import { shieldResult } from '../../../kit/widgets/ClosingShield';
 import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { batchRelease, releasedByCoin } from './batchRelease';
 import { coinDisplayName } from './releasable';
@@ -102,6 +103,7 @@ export const showBatchRelease = (
       next: (record) => released.next([...released.value, record]),
       complete: () => {
         overlay.destroy();
+        shieldResult();
         celebrate(released.value);
         toastBottom($st('batch_release_success_toast', { success: released.value.length, total }));
       },

@@ -1,2 +1,0 @@
-/** Does nothing: on phones, people press buttons with their fingers. */
-export const ignoreKeyPresses = (): void => {};

@@ -1,0 +1,84 @@
+import { act, fireEvent, render } from '@testing-library/react';
+import type { GestureResponderEvent } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import './keyPresses.web';
+import * as onPhones from './repeatedPresses.tsx';
+import * as inBrowsers from './repeatedPresses.web';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+const wait = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds));
+
+function openPhone() {
+  const { container } = render(<onPhones.RepeatedTapShield />);
+  return {
+    /** Taps the screen, and returns whether the tap was ignored. */
+    tap(x: number, y: number): boolean {
+      onPhones.recordTouch({ nativeEvent: { pageX: x, pageY: y } } as GestureResponderEvent);
+      const shield = container.firstElementChild;
+      if (!shield) return false;
+      const { left, top, width, height, pointerEvents } = getComputedStyle(shield);
+      const isWithin = (at: number, start: string, size: string) =>
+        at >= Number.parseFloat(start) && at <= Number.parseFloat(start) + Number.parseFloat(size);
+      const isInside = isWithin(x, left, width) && isWithin(y, top, height);
+      if (pointerEvents === 'none' || !isInside) return false;
+      fireEvent.mouseDown(shield);
+      fireEvent.mouseUp(shield);
+      return true;
+    },
+  };
+}
+
+test('on phones, a tap at the same place counts only a second after a result, and after the last tap', () => {
+  const { tap } = openPhone();
+  expect(tap(200, 500)).toBe(false);
+  wait(3000);
+  act(onPhones.ignoreRepeatedPresses);
+  wait(900);
+  expect(tap(210, 520)).toBe(true);
+  expect(tap(100, 500)).toBe(false);
+  wait(900);
+  expect(tap(190, 490)).toBe(true);
+  wait(1100);
+  expect(tap(200, 500)).toBe(false);
+});
+
+test('on phones, the pause before a tap on a moved row begins with the last tap', () => {
+  const { tap } = openPhone();
+  tap(200, 500);
+  wait(500);
+  act(onPhones.ignorePressesOnMovedRow);
+  wait(400);
+  expect(tap(200, 500)).toBe(true);
+  wait(900);
+  expect(tap(200, 500)).toBe(true);
+  wait(1100);
+  expect(tap(200, 500)).toBe(false);
+  act(onPhones.ignorePressesOnMovedRow);
+  wait(1100);
+  expect(tap(200, 500)).toBe(false);
+});
+
+test.each([
+  ['the Tab key', { key: 'Tab' }],
+  ['an arrow key', { key: 'ArrowDown' }],
+  ['typing', undefined],
+])('in browsers, Enter counts a second after a result, or after %s', (_, key) => {
+  document.body.innerHTML = '<button></button>';
+  const button = document.querySelector('button') as HTMLElement;
+  const isIgnored = () => !fireEvent.keyDown(button, { key: 'Enter' });
+  expect(isIgnored()).toBe(false);
+  inBrowsers.ignoreRepeatedPresses();
+  wait(900);
+  expect(isIgnored()).toBe(true);
+  wait(900);
+  expect(isIgnored()).toBe(true);
+  if (key) fireEvent.keyDown(button, key);
+  else fireEvent.input(button);
+  expect(isIgnored()).toBe(false);
+  inBrowsers.ignoreRepeatedPresses();
+  wait(1100);
+  expect(isIgnored()).toBe(false);
+});

@@ -1,0 +1,122 @@
+/**
+ * How long the user must pause before a press counts that may only repeat the last one. Impatient
+ * users press more than once a second.
+ */
+const PAUSE_MS = 1000;
+
+/** Presses that are at most this far from each other, in pixels, are at the same place. */
+const MAX_DISTANCE = 30;
+
+type Place = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
+
+interface Pause {
+  /** When the user has pressed last, or could see what has changed. */
+  since: number;
+  /** Where not only keys, but also fingers and the mouse are ignored. */
+  place?: Place;
+}
+
+/** The place is a point, or the whole control that a key has pressed. */
+let lastPress: { place: Place; time: number } = {
+  place: { left: 0, top: 0, right: 0, bottom: 0 },
+  time: -PAUSE_MS,
+};
+let pause: Pause | undefined;
+
+/** The present time, as events report it. */
+const now = (): number => new Event('').timeStamp;
+
+/** Returns the pause that the user still has to make at this time. */
+function pauseAt(time: number): Pause | undefined {
+  if (pause && time - pause.since >= PAUSE_MS) pause = undefined;
+  return pause;
+}
+
+function startPause(place?: Place): void {
+  const started: Pause = { since: Number.POSITIVE_INFINITY, place };
+  pause = started;
+  // The user sees the change when the browser has drawn it, which takes long on a slow device.
+  requestAnimationFrame(() => {
+    setTimeout(() => {
+      started.since = now();
+    });
+  });
+}
+
+/**
+ * Ignores the keys Enter and Space until the user has paused. Call this when something opens or
+ * closes: the keys press the control that has the focus, even if it has just changed.
+ */
+export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.place);
+
+/**
+ * Ignores keys, and presses at the place of the last one, until the user has paused. Call this when a
+ * request has ended: who goes on pressing hasn't decided anything new.
+ */
+export const ignoreRepeatedPresses = (): void => startPause(lastPress.place);
+
+/**
+ * Does the same when a row of a list appears where another one was. But the pause begins with the last
+ * press: who deletes one row after another goes on as soon as the first has gone.
+ */
+export function ignorePressesOnMovedRow(): void {
+  const current = pauseAt(now());
+  if (current) current.place ??= lastPress.place;
+  else pause = { since: lastPress.time, place: lastPress.place };
+}
+
+/** Renders nothing: in browsers, the listeners below ignore the presses. */
+export const RepeatedTapShield = () => null;
+
+function areNear(one: Place, other: Place): boolean {
+  const x = Math.max(one.left - other.right, other.left - one.right, 0);
+  const y = Math.max(one.top - other.bottom, other.top - one.bottom, 0);
+  return Math.hypot(x, y) <= MAX_DISTANCE;
+}
+
+/** Makes the pause begin again, because the user goes on pressing. */
+export function prolongPause({ timeStamp: time }: Event): void {
+  const current = pauseAt(time);
+  if (current) current.since = Math.max(current.since, time);
+}
+
+/** Records a press, and returns whether it came too early. */
+function isTooEarly(event: Event, place: Place, isByKey: boolean): boolean {
+  lastPress = { place, time: event.timeStamp };
+  const current = pauseAt(event.timeStamp);
+  if (!current) return false;
+  const isRepeated = isByKey || (current.place !== undefined && areNear(current.place, place));
+  if (isRepeated) prolongPause(event);
+  // Who has pressed somewhere else has gone on to something new, and may come back at once.
+  current.place &&= isRepeated ? place : undefined;
+  return isRepeated;
+}
+
+/** Records that a key has pressed a control, and returns whether the press must be ignored. */
+export const isKeyTooEarly = (event: Event, control: Element): boolean =>
+  isTooEarly(event, control.getBoundingClientRect(), true);
+
+/** Ends the pause: the user has chosen what they press next. */
+export function endPause(): void {
+  pause = undefined;
+}
+
+document.addEventListener('input', endPause, true);
+// Presses of the mouse and of fingers, and those of screen readers, which use no key. The space bar
+// presses a button only when it is released.
+document.addEventListener(
+  'click',
+  (event) => {
+    const { clientX: x, clientY: y, detail, buttons, target } = event;
+    if (!event.isTrusted || !(target instanceof Element)) return;
+    // Chromium reports the presses of screen readers as clicks of a mouse that is still pressed.
+    const isByPointer = detail > 0 && buttons === 0;
+    const isEarly = isByPointer
+      ? isTooEarly(event, { left: x, top: y, right: x, bottom: y }, false)
+      : isKeyTooEarly(event, target);
+    if (!isEarly) return;
+    event.preventDefault();
+    event.stopPropagation();
+  },
+  true,
+);
