@@ -1,12 +1,40 @@
-import { AppState } from 'react-native';
-import { fromEventPattern, type Observable, take } from 'rxjs';
+import { AppState, type AppStateStatus } from 'react-native';
+import {
+  defer,
+  filter,
+  fromEventPattern,
+  interval,
+  NEVER,
+  type Observable,
+  share,
+  startWith,
+  switchMap,
+  take,
+  timeInterval,
+} from 'rxjs';
 
-export const foregroundEvents: Observable<'active'> = fromEventPattern<'active'>(
-  (emit) =>
-    AppState.addEventListener('change', (state) => {
-      if (state === 'active') emit(state);
-    }),
+const stateChanges: Observable<AppStateStatus> = fromEventPattern(
+  (emit) => AppState.addEventListener('change', emit),
   (_emit, subscription: ReturnType<typeof AppState.addEventListener>) => subscription.remove(),
 );
 
-export const nextForeground: Observable<'active'> = foregroundEvents.pipe(take(1));
+export const foregroundEvents = stateChanges.pipe(filter((state) => state === 'active'));
+
+export const nextForeground = foregroundEvents.pipe(take(1));
+
+/** A timer of one second that is later than this has slept with the device. */
+const MIN_SLEEP_MS = 10_000;
+
+/**
+ * Emits when the device has slept while the app was in the foreground: a laptop's browser reports
+ * neither that nor the dead connections. Phones send the app to the background first.
+ *
+ * Compares times of `Date.now()`, because other clocks stop during the sleep on some systems. So a
+ * clock that is set forward emits, too.
+ */
+export const wakeEvents = defer(() => stateChanges.pipe(startWith(AppState.currentState))).pipe(
+  // Runs no timer in the background: browsers delay those of hidden pages by up to a minute.
+  switchMap((state) => (state === 'active' ? interval(1000).pipe(timeInterval()) : NEVER)),
+  filter((tick) => tick.interval > MIN_SLEEP_MS),
+  share(),
+);

@@ -4,42 +4,76 @@ import {
   installHostServices,
   runTimeHost,
 } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
-import { expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { moveApp } from '../../web/phone/AppState';
-import { getQuotationWebSocket } from './quotationSocket';
+import { arePricesOld, getQuotationWebSocket } from './quotationSocket';
 
-it('gets new prices at once when the connection has died while the app was in the background', async () => {
+let server: WebSocketServer;
+/** The number of connections so far. Each sends its own number as the price. */
+let connections = 0;
+/** The connections up to this one are dead: they stay open, but send nothing. */
+let lastDead = 0;
+
+beforeAll(async () => {
   vi.stubGlobal('WebSocket', WebSocket);
-  const server = new WebSocketServer({ port: 0 });
+  server = new WebSocketServer({ port: 0 });
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;
   installHostServices({ getRunTimeHost: () => runTimeHost(`ws://127.0.0.1:${port}`) });
-  let isFirstConnectionDead = false;
   server.on('connection', (socket) => {
-    const p = server.clients.size;
+    connections += 1;
+    const p = connections;
+    const data = [{ e: 'okex', b: 'BTC', q: 'USDT', p }];
     socket.on('message', () => {
-      if (p === 1 && isFirstConnectionDead) return;
-      const data = [{ e: 'okex', b: 'BTC', q: 'USDT', p }];
-      socket.send(JSON.stringify({ channel: 'tickers.price', data }));
+      if (p > lastDead) socket.send(JSON.stringify({ channel: 'tickers.price', data }));
     });
   });
+});
 
-  const prices: number[] = [];
-  const openScreen = () =>
-    getQuotationWebSocket()
-      .getTickerWebSocket()
-      .getTickerObservableByPair('okex', 'BTC', 'USDT')
-      .subscribe(({ latest }) => prices.push(latest));
-  const screen = openScreen();
-  await vi.waitFor(() => expect(prices.at(-1)).toBe(1));
-  moveApp('background');
-  screen.unsubscribe();
-  isFirstConnectionDead = true;
-  moveApp('foreground');
-  openScreen();
-  await vi.waitFor(() => expect(prices.at(-1)).toBe(2), { timeout: 3000 });
+afterAll(() => {
   getQuotationWebSocket().close();
   server.close();
   vi.unstubAllGlobals();
+});
+
+function openScreen() {
+  const prices: number[] = [];
+  const subscription = getQuotationWebSocket()
+    .getTickerWebSocket()
+    .getTickerObservableByPair('okex', 'BTC', 'USDT')
+    .subscribe(({ latest }) => prices.push(latest));
+  const waitForPrice = (price: number) =>
+    vi.waitFor(() => expect(prices.at(-1)).toBe(price), { timeout: 3000 });
+  return { waitForPrice, close: () => subscription.unsubscribe() };
+}
+
+it('gets new prices at once when the connection has died while the app was in the background', async () => {
+  const screen = openScreen();
+  await screen.waitForPrice(1);
+  moveApp('background');
+  screen.close();
+  lastDead = 1;
+  moveApp('foreground');
+  const nextScreen = openScreen();
+  await nextScreen.waitForPrice(2);
+  nextScreen.close();
+});
+
+it('marks prices as old when the device wakes up, until a new connection has sent one', async () => {
+  const screen = openScreen();
+  await screen.waitForPrice(2);
+  // The next connection opens, but sends nothing.
+  lastDead = 3;
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+  await vi.waitFor(() => expect(arePricesOld.value).toBe(true), { timeout: 3000 });
+  await vi.waitFor(() => expect(connections).toBe(3));
+  await vi.waitFor(() => expect(getQuotationWebSocket().isDisconnected.value).toBe(false));
+  expect(arePricesOld.value).toBe(true);
+
+  moveApp('background');
+  moveApp('foreground');
+  await screen.waitForPrice(4);
+  expect(arePricesOld.value).toBe(false);
+  screen.close();
 });

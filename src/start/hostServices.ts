@@ -8,6 +8,7 @@ import { AppState } from 'react-native';
 import { merge, NEVER, of } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
 import { WebsocketProvider } from '../account/WebsocketProvider';
+import { wakeEvents } from '../device/appForeground';
 import { buildSettings } from '../device/buildSettings';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
@@ -45,7 +46,7 @@ export function DataProviderConfigure(): void {
     refreshApiCloudKeyId: () => of(0),
   });
   AppState.addEventListener('change', onAppStateChanged);
-  merge(deadConnections, networkRestored).subscribe(() =>
+  merge(deadConnections, networkRestored, wakeEvents).subscribe(() =>
     WebsocketProvider.accountWebSocket.reopen(),
   );
 }

@@ -1,24 +1,54 @@
 import { act, renderHook } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { moveApp } from '../../../web/phone/AppState';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { usePriceNotice } from './usePriceNotice';
 
-it('reports old prices after 6 seconds without a connection, then at once on new screens', () => {
+const open = () => renderHook(usePriceNotice, { wrapper: InApp }).result;
+
+const setDisconnected = (isDisconnected: boolean) =>
+  act(() => getQuotationWebSocket().isDisconnected.next(isDisconnected));
+
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+
+beforeEach(() => {
   startApp();
   vi.useFakeTimers();
   const quotations = getQuotationWebSocket();
   quotations.close();
-  const open = () => renderHook(usePriceNotice, { wrapper: InApp }).result;
+  vi.spyOn(quotations, 'start').mockReturnValue();
+});
+
+it('reports old prices after 6 seconds without a connection, then at once on new screens', () => {
   const screen = open();
-  act(() => quotations.isDisconnected.next(true));
-  act(() => vi.advanceTimersByTime(5000));
+  setDisconnected(true);
+  wait(5000);
   expect(screen.current).toBeUndefined();
   // The socket reports another failed attempt to reconnect, which must not restart the delay.
-  act(() => quotations.isDisconnected.next(true));
-  act(() => vi.advanceTimersByTime(1000));
+  setDisconnected(true);
+  wait(1000);
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
-  act(() => quotations.isDisconnected.next(false));
+  setDisconnected(false);
+  expect(screen.current).toBe('network_error');
+  // Some pairs have no price that the service could send.
+  wait(3000);
   expect(screen.current).toBeUndefined();
+});
+
+it('reports old prices a second after the app has returned from the background', () => {
+  const screen = open();
+  const returnToApp = () => {
+    moveApp('background');
+    moveApp('foreground');
+  };
+  returnToApp();
+  wait(900);
+  setDisconnected(false);
+  wait(3000);
+  expect(screen.current).toBeUndefined();
+  returnToApp();
+  wait(1000);
+  expect(screen.current).toBe('network_error');
 });
