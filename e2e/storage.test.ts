@@ -137,3 +137,26 @@ it("keeps a visitor's favourites from two browser tabs", async () => {
   await showPicks(first.page);
   await expect.poll(() => countPicks(first.page)).toBe(4);
 });
+
+it('trades with the same key and pair after a reload, whatever another browser tab does', async () => {
+  const first = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+  const second = await openTab(first);
+  /** Opens the Trade tab, and waits until it is ready to trade the pair with the key. */
+  const openTrading = async (page: Page, ...selection: string[]) => {
+    const { button } = createAccountSteps(kestrelvane, page);
+    await page.getByRole('tab', { name: 'Trade' }).tap();
+    for (const name of selection) await button(name).filter({ visible: true }).first().waitFor();
+    return (name: string | RegExp) => button(name).filter({ visible: true }).first().tap();
+  };
+  await openTrading(first.page, 'Kucoin(Spot)', 'Create bot (BTC/USDT)');
+  const press = await openTrading(second, 'Kucoin(Spot)', 'Create bot (BTC/USDT)');
+  await press('Kucoin(Spot)');
+  await press(/^Savings/);
+  await openTrading(second, 'Savings(Spot)');
+  await press('BTC/USDT');
+  await press(/^XRP/);
+  await openTrading(second, 'Create bot (XRP/USDT)');
+
+  await first.restart();
+  await openTrading(first.page, 'Kucoin(Spot)', 'Create bot (BTC/USDT)');
+});

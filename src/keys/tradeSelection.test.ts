@@ -49,6 +49,7 @@ const selected = () => {
 
 beforeEach(async () => {
   await stored.clear();
+  sessionStorage.clear();
   awaited = [];
   lists = {
     kucoin: ['ADA/BTC', 'BTC/USDT', 'ETH/USDT'],
@@ -132,6 +133,29 @@ it('stores the selection, and clears it after the last key has gone', async () =
   expect(getStore().getState().tradeSelectedData).toEqual({ isInitialized: true });
   await settle();
   expect(await stored.getItem(STORED)).toBe('{}');
+});
+
+it.each([
+  [
+    'its own selection',
+    { keyId: 'key-kucoin', base: 'ETH', quote: 'USDT' },
+    'kucoin spot ETH/USDT',
+  ],
+  [
+    'that of another window if its key is gone',
+    { keyId: 'gone', base: 'ETH', quote: 'USDT' },
+    'binance spot ADA/USDT',
+  ],
+  ['that of another window if its own is unreadable', 7, 'binance spot ADA/USDT'],
+])('gives a reloaded window %s', async (_, ownChoice, selection) => {
+  sessionStorage.setItem(STORED, JSON.stringify(ownChoice));
+  await stored.setItem(
+    STORED,
+    JSON.stringify({ keyId: 'key-binance', base: 'ADA', quote: 'USDT' }),
+  );
+  updateTradeSelectedInfo(keys);
+  await settle();
+  expect(selected()).toBe(selection);
 });
 
 it('keeps the selection when the new exchange lists no pairs', async () => {

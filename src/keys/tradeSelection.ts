@@ -11,6 +11,7 @@ import {
   tap,
 } from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
+import { readWindowValue, saveWindowValue } from '../device/windowStorage';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { loadSymbols } from '../markets/symbols/loadSymbols';
 import type { KeyInfo, TradeSelectedInfo } from '../store/AppStoreState';
@@ -42,19 +43,24 @@ let derivation: Derivation | undefined;
 
 function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo });
-  LocalStorage.setObject(STORAGE_KEY, toChoice(tradeSelectedInfo));
+  const choice = toChoice(tradeSelectedInfo);
+  LocalStorage.setObject(STORAGE_KEY, choice);
+  saveWindowValue(STORAGE_KEY, choice);
 }
 
 /**
  * The key, market and pair that were selected last. Read from the store if possible, because a full
- * device may not have saved the latest selection. Right after the app's start, only the saved one
- * exists.
+ * device may not have saved the latest selection. Right after the app's start, only saved ones exist:
+ * that of the window, which may reload while other windows trade with other keys and pairs, and the
+ * last one of all windows.
  */
-function lastChoice(): Observable<TradeChoice> {
+function lastChoice(keyInfos: readonly KeyInfo[]): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
-  return isInitialized
-    ? of(toChoice(tradeSelectedInfo))
-    : LocalStorage.getObject(STORAGE_KEY).pipe(map(parseChoice));
+  if (isInitialized) return of(toChoice(tradeSelectedInfo));
+  const windowChoice = parseChoice(readWindowValue(STORAGE_KEY));
+  // In another window, the key may have been deleted, or another user have signed in.
+  const hasKey = keyInfos.some(({ key_id }) => key_id === windowChoice.keyId);
+  return hasKey ? of(windowChoice) : LocalStorage.getObject(STORAGE_KEY).pipe(map(parseChoice));
 }
 
 function applyOverride(last: TradeChoice, override: TradeChoice): TradeChoice {
@@ -71,7 +77,7 @@ function deriveSelection(
   override: TradeChoice = {},
 ): Observable<TradeSelectedInfo | null> {
   const userId = signedInUserId();
-  return lastChoice().pipe(
+  return lastChoice(keyInfos).pipe(
     concatMap((last) => {
       const choice = applyOverride(last, override);
       const keyInfo = chooseKey(keyInfos, choice.keyId);

@@ -11,6 +11,7 @@ globalThis.sessionStorage = jsdom.window.sessionStorage;
 // Removes what the previous test file left on the page and in the browser's storage.
 document.body.replaceChildren();
 localStorage.clear();
+sessionStorage.clear();
 // Makes react-native-web listen to touches and clicks again: it does so only once for each page,
 // but this test file has its own copy of the library.
 Reflect.deleteProperty(window, '__reactResponderSystemActive');
