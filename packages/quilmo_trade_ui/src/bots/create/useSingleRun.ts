@@ -1,6 +1,13 @@
+import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { useRef } from 'react';
 import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
+
+/**
+ * After a lost response, the bot may exist already, and further presses are ignored for this time. No
+ * shield catches those of screen readers on phones: they press the button itself, not its place.
+ */
+const PAUSE_MS = 1000;
 
 /**
  * Runs the action of a button, one run at a time. During a run, further calls do nothing and return
@@ -12,11 +19,12 @@ export const useSingleRun = (onCreated?: () => void) => {
   return (work: () => Observable<boolean>): boolean => {
     if (isBusy.current) return false;
     isBusy.current = true;
+    let mayExist = false;
     const release = () => {
       isBusy.current = false;
     };
     defer(work)
-      .pipe(finalize(release))
+      .pipe(finalize(() => (mayExist ? setTimeout(release, PAUSE_MS) : release())))
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;
@@ -25,8 +33,9 @@ export const useSingleRun = (onCreated?: () => void) => {
           // about missing inputs, which would hide the success message.
           shieldTaps();
         },
-        // The user has already seen a message about the error.
-        error: () => {},
+        error: (error: unknown) => {
+          mayExist = isAnswerLost(error);
+        },
       });
     return true;
   };

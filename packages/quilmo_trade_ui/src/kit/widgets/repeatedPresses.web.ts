@@ -12,8 +12,8 @@ type Place = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
 interface Pause {
   /** When the user has pressed last, or could see what has changed. */
   since: number;
-  /** Where not only keys, but also fingers and the mouse are ignored. */
-  place?: Place;
+  /** The places where not only keys, but also fingers and the mouse are ignored. */
+  places?: Place[];
 }
 
 /** The place is a point, or the whole control that a key has pressed. */
@@ -32,8 +32,8 @@ function pauseAt(time: number): Pause | undefined {
   return pause;
 }
 
-function startPause(place?: Place): void {
-  const started: Pause = { since: Number.POSITIVE_INFINITY, place };
+function startPause(places?: Place[]): void {
+  const started: Pause = { since: Number.POSITIVE_INFINITY, places };
   pause = started;
   // The user sees the change when the browser has drawn it, which takes long on a slow device.
   requestAnimationFrame(() => {
@@ -47,13 +47,14 @@ function startPause(place?: Place): void {
  * Ignores the keys Enter and Space until the user has paused. Call this when something opens or
  * closes: the keys press the control that has the focus, even if it has just changed.
  */
-export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.place);
+export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.places);
 
 /**
  * Ignores keys, and presses at the place of the last one, until the user has paused. Call this when a
  * request has ended: who goes on pressing hasn't decided anything new.
  */
-export const ignoreRepeatedPresses = (): void => startPause(lastPress.place);
+export const ignoreRepeatedPresses = (): void =>
+  startPause([...(pauseAt(now())?.places ?? []), lastPress.place]);
 
 /**
  * Does the same when a row of a list appears where another one was. But the pause begins with the last
@@ -61,8 +62,8 @@ export const ignoreRepeatedPresses = (): void => startPause(lastPress.place);
  */
 export function ignorePressesOnMovedRow(): void {
   const current = pauseAt(now());
-  if (current) current.place ??= lastPress.place;
-  else pause = { since: lastPress.time, place: lastPress.place };
+  if (current) current.places ??= [lastPress.place];
+  else pause = { since: lastPress.time, places: [lastPress.place] };
 }
 
 /** Renders nothing: in browsers, the listeners below ignore the presses. */
@@ -85,10 +86,10 @@ function isTooEarly(event: Event, place: Place, isByKey: boolean): boolean {
   lastPress = { place, time: event.timeStamp };
   const current = pauseAt(event.timeStamp);
   if (!current) return false;
-  const isRepeated = isByKey || (current.place !== undefined && areNear(current.place, place));
+  const isRepeated = isByKey || current.places?.some((each) => areNear(each, place)) === true;
   if (isRepeated) prolongPause(event);
   // Who has pressed somewhere else has gone on to something new, and may come back at once.
-  current.place &&= isRepeated ? place : undefined;
+  current.places &&= isRepeated ? [...current.places, place] : undefined;
   return isRepeated;
 }
 
