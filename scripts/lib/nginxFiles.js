@@ -9,9 +9,9 @@ const hideHeaders = (headers) =>
     .map((name) => `proxy_hide_header ${name};`)
     .join('\n');
 
-const example = `# Copy this file to /etc/nginx/conf.d, and fill in your names, certificates and paths. It includes the
-# other two, which contain the addresses of your services. So after a build, upload these two with the
-# page, and run "nginx -s reload".
+const example = `# Copy this file to /etc/nginx/conf.d, and fill in your names, certificates and paths. After each
+# build, upload the other two files with the page, and run "nginx -s reload": the headers contain the
+# addresses of your services.
 
 server {
   listen 443 ssl;
@@ -34,39 +34,14 @@ server {
   server_name trade.example.com;
   ssl_certificate /etc/ssl/trade.example.com.pem;
   ssl_certificate_key /etc/ssl/trade.example.com.key;
+  include /srv/kestrelvane/nginx/service.conf;
 
-  location /strategy/ {
-    # Without a path, not even "/": signatures cover the path that the app requests.
-    proxy_pass http://127.0.0.1:9000;
-    include /srv/kestrelvane/nginx/service.conf;
-  }
+  # No path after the port, not even "/": nginx would replace the path that the app has signed.
+  location /strategy/ { proxy_pass http://127.0.0.1:9000; }
 }
 `;
 
-/**
- * Returns the settings for nginx. An operator changes a copy of the example, and keeps it when a later
- * build replaces the other two files. No header may contain a double quote, backslash or "$".
- */
-export const nginxFiles = (securityHeaders, crossOriginHeaders) => ({
-  'example.conf': example,
-  'page.conf': `# For the "server" of the page.
-
-${addHeaders(securityHeaders)}
-
-# Each "location" only sets a variable: with an "add_header" it would lose the headers above.
-add_header Cache-Control $cache_control;
-set $cache_control no-cache;
-location = /index.html { set $cache_control no-store; }
-location /assets/ { set $cache_control "public, max-age=31536000, immutable"; }
-
-gzip on;
-gzip_comp_level 6;
-gzip_vary on;
-gzip_types text/css text/javascript application/javascript application/json image/svg+xml;
-`,
-  'service.conf': `# For each "location" that passes requests on to a service.
-
-proxy_set_header Host $host;
+const proxySettings = `proxy_set_header Host $host;
 proxy_set_header X-Forwarded-For $proxy_add_x_forwarded_for;
 proxy_set_header X-Forwarded-Proto $scheme;
 
@@ -77,10 +52,39 @@ proxy_set_header Connection upgrade;
 proxy_read_timeout 1h;
 
 # Screenshots of up to 2 MB.
-client_max_body_size 3m;
+client_max_body_size 3m;`;
 
-# Allows requests of a page at another address (CORS). Browsers reject a header that comes twice, so
-# nginx removes those of the service.
+/**
+ * Returns the settings for nginx. An operator changes a copy of the example, and keeps it when a later
+ * build replaces the other two files. No header may contain a double quote, backslash or "$".
+ */
+export const nginxFiles = (securityHeaders, crossOriginHeaders) => ({
+  'example.conf': example,
+  'page.conf': `# For the "server" of the page. A "location" with an "add_header" of its own would lose all headers
+# below. The same holds for "proxy_set_header".
+
+${addHeaders(securityHeaders)}
+
+# An empty value adds no header: services at the page's address send their own.
+add_header Cache-Control $cache_control;
+set $cache_control "";
+location / { set $cache_control no-cache; }
+location = /index.html { set $cache_control no-store; }
+location /assets/ { set $cache_control "public, max-age=31536000, immutable"; }
+
+gzip on;
+gzip_comp_level 6;
+gzip_vary on;
+gzip_types text/css text/javascript application/javascript application/json image/svg+xml;
+
+${proxySettings}
+`,
+  'service.conf': `# For the "server" of services at another address than the page's.
+
+${proxySettings}
+
+# Allows requests of the page (CORS). Browsers reject a header that comes twice, so nginx removes those
+# of the service.
 ${hideHeaders(crossOriginHeaders)}
 ${addHeaders(crossOriginHeaders)}
 if ($request_method = OPTIONS) { return 204; }
