@@ -39,7 +39,7 @@ const settingRules = {
     accepts: (value) => /^[\w-]+(\.[\w-]+)*(:\d+)?$/.test(value),
   },
   marketList: {
-    expected: 'an address, or a path on the same server such as "/markets.json"',
+    expected: `${webAddress.expected}, or a path on the same server such as "/markets.json"`,
     accepts: (value) => /^\/[^/]/.test(value) || webAddress.accepts(value),
   },
   uploadPublicKey: keyRule(2048),
