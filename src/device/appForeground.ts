@@ -22,8 +22,17 @@ export const foregroundEvents = stateChanges.pipe(filter((state) => state === 'a
 
 export const nextForeground = foregroundEvents.pipe(take(1));
 
-/** A timer of one second that is later than this has slept with the device. */
+/**
+ * The app was asleep if it has been in the background for longer than this, or if a timer of one
+ * second is later.
+ */
 const MIN_SLEEP_MS = 10_000;
+
+/** Emits when the app returns after so long in the background that its prices are old. */
+export const lateReturns = stateChanges.pipe(
+  timeInterval(),
+  filter(({ value, interval }) => value === 'active' && interval > MIN_SLEEP_MS),
+);
 
 /**
  * Emits when the device has slept while the app was in the foreground: a laptop's browser reports

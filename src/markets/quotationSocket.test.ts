@@ -74,6 +74,6 @@ it('marks prices as old when the device wakes up, until a new connection has sen
   moveApp('background');
   moveApp('foreground');
   await screen.waitForPrice(4);
-  expect(arePricesOld.value).toBe(false);
+  await vi.waitFor(() => expect(arePricesOld.value).toBe(false));
   screen.close();
 });

@@ -12,7 +12,7 @@ import {
   take,
   timer,
 } from 'rxjs';
-import { foregroundEvents, wakeEvents } from '../device/appForeground';
+import { foregroundEvents, lateReturns, wakeEvents } from '../device/appForeground';
 import { deadConnections } from '../device/deadConnections';
 import { networkRestored } from '../device/networkRestored';
 
@@ -23,8 +23,8 @@ const TICKER_INTERVAL_MS = 300;
 const OLD_PRICES_DELAY_MS = 6000;
 
 /**
- * The same after the app has returned from the background, when its prices may be hours old. The new
- * connection is usually faster, so that nothing flickers.
+ * The same after the app has returned from a longer time in the background, when its prices may be
+ * hours old. The new connection is usually faster, so that nothing flickers.
  */
 const OLD_PRICES_RETURN_DELAY_MS = 1000;
 
@@ -37,14 +37,16 @@ const FIRST_PRICE_TIMEOUT_MS = 3000;
 /** True from a lost connection to the first new price, so that screens mark the old ones. */
 export const arePricesOld = new BehaviorSubject(false);
 
-/** Emits once, when the service has sent a new price or the time for it is over. */
+/** Emits once, when the service has sent new prices or the time for them is over. */
 function waitForPrice(manager: QuotationSocketMgr): Observable<unknown> {
   const { quilmoV2SpotDataCache, OtherDataCache } = manager.getTickerWebSocket();
   const prices = [quilmoV2SpotDataCache, OtherDataCache].map((cache) =>
     // Each subscription starts with the old prices.
     cache.getDataSubject().pipe(skip(1)),
   );
-  return merge(...prices, timer(FIRST_PRICE_TIMEOUT_MS)).pipe(take(1));
+  // The first push may lack some pairs, which follow with the next one.
+  const allPrices = merge(...prices).pipe(delay(TICKER_INTERVAL_MS));
+  return merge(allPrices, timer(FIRST_PRICE_TIMEOUT_MS)).pipe(take(1));
 }
 
 function connect(): QuotationSocketMgr {
@@ -59,7 +61,7 @@ function connect(): QuotationSocketMgr {
     manager.isDisconnected.next(true);
     manager.start();
   });
-  merge(foregroundEvents.pipe(delay(OLD_PRICES_RETURN_DELAY_MS)), wakeEvents)
+  merge(lateReturns.pipe(delay(OLD_PRICES_RETURN_DELAY_MS)), wakeEvents)
     .pipe(filter(() => manager.isDisconnected.value))
     .subscribe(() => arePricesOld.next(true));
   manager.isDisconnected

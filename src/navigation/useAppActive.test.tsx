@@ -1,5 +1,5 @@
-import { act, render, screen } from '@testing-library/react';
-import { useLayoutEffect } from 'react';
+import { act, render, renderHook, screen } from '@testing-library/react';
+import { useEffect, useLayoutEffect } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { AppStateProvider, useAppActive } from './useAppActive';
@@ -38,4 +38,24 @@ test('does not go to the background when the user leaves the page for another ad
   expect(screen.getByText('active')).toBeTruthy();
   act(() => window.dispatchEvent(new Event('pageshow')));
   expect(screen.getByText('inactive')).toBeTruthy();
+});
+
+test('lets screens fetch their data again when the device wakes up', () => {
+  vi.useFakeTimers();
+  changeVisibility('visible');
+  const fetchData = vi.fn();
+  renderHook(
+    () => {
+      const active = useAppActive();
+      useEffect(() => {
+        if (active) fetchData();
+      }, [active]);
+    },
+    { wrapper: AppStateProvider },
+  );
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(fetchData).toHaveBeenCalledTimes(1);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  act(() => vi.advanceTimersByTime(1000));
+  expect(fetchData).toHaveBeenCalledTimes(2);
 });

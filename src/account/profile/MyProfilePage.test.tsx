@@ -36,10 +36,13 @@ it('shows the new username although the answer to the change was lost', async ()
   await waitFor(() => expect(AppState.store.getState().accountInfo.nickname).toBe('Ada'));
 });
 
-it('lets a user without a name type one at once, also after a click in the field', async () => {
+it.each([
+  ['without a name', ''],
+  ['who has confirmed the text for a missing name', 'Username not set'],
+])('lets a user %s type one at once, also after a click in the field', async (_, nickname) => {
   AppState.store.dispatch({
     type: 'type_account_init',
-    data: { userId: '2', accounts: [{ account: 'ada@app.test', account_type: 'email' }] },
+    data: { userId: '2', accounts: [{ account: 'ada@app.test', account_type: 'email' }], nickname },
   });
   await openPage('MyProfile');
   fireEvent.click(await screen.findByRole('button', { name: /Username/ }));

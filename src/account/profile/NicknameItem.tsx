@@ -7,8 +7,7 @@ import { useNicknameChange } from './useNicknameChange';
 
 export const NicknameItem = () => {
   const str = useStr();
-  const account = useAccountInfo();
-  const shownName = displayNickname(account, str);
+  const shownName = displayNickname(useAccountInfo(), str);
   const [text, setText] = useState('');
   const [openedAt, setOpenedAt] = useState(0);
   const isOpen = openedAt > 0;
@@ -31,7 +30,8 @@ export const NicknameItem = () => {
       <RenameDialog
         visible={isOpen}
         text={text}
-        isPlaceholder={!account.nickname && text === shownName}
+        // Some users have confirmed this text unchanged, so that it is their name now.
+        isPlaceholder={text === str('account_nickname_not_set_tip')}
         onTextChanged={setText}
         isSubmitting={isSubmitting}
         onCancel={close}

@@ -55,8 +55,8 @@ export const RenameDialog = ({
             autoFocus
             selectTextOnFocus={isPlaceholder}
             onSelectionChange={({ nativeEvent: { selection } }) => {
-              // A click replaces the selection by a caret, and the text leaves no room for a name.
-              if (isPlaceholder && selection.start === selection.end) onTextChanged('');
+              // After a click, letters no longer replace the whole text, which leaves no room for a name.
+              if (isPlaceholder && selection.end - selection.start < text.length) onTextChanged('');
             }}
             value={text}
             onChangeText={onTextChanged}

@@ -37,18 +37,23 @@ it('reports old prices after 6 seconds without a connection, then at once on new
   expect(screen.current).toBeUndefined();
 });
 
-it('reports old prices a second after the app has returned from the background', () => {
+it('reports old prices a second after the app has returned from a long time in the background', () => {
   const screen = open();
-  const returnToApp = () => {
+  const returnAfter = (ms: number) => {
     moveApp('background');
+    wait(ms);
     moveApp('foreground');
   };
-  returnToApp();
+  returnAfter(60_000);
   wait(900);
   setDisconnected(false);
   wait(3000);
   expect(screen.current).toBeUndefined();
-  returnToApp();
+  returnAfter(2000);
+  wait(5000);
+  expect(screen.current).toBeUndefined();
+  setDisconnected(false);
+  returnAfter(60_000);
   wait(1000);
   expect(screen.current).toBe('network_error');
 });
