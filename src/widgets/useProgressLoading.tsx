@@ -1,4 +1,4 @@
-import { shieldResult, showOverlay } from '@kestrelvane/quilmo_trade_ui';
+import { showOverlay } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -10,10 +10,7 @@ export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
     // The overlay isn't a dialog: a dialog would take the focus from an input, so that the keyboard
     // would close and open again.
     const overlay = showOverlay(<ProgressLayer />, 'nonModal');
-    return () => {
-      overlay.destroy();
-      shieldResult();
-    };
+    return () => overlay.destroy();
   }, [visible]);
   return null;
 };

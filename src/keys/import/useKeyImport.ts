@@ -1,4 +1,4 @@
-import { showNotice, toast, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
+import { shieldResult, showNotice, toast, useOneAtATime } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -95,6 +95,7 @@ export function useKeyImport({
       showNotice({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
       dismiss();
+      shieldResult();
     }
   };
 
