@@ -1,4 +1,9 @@
-import { shieldTaps, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import {
+  ignorePressesOnNextRow,
+  shieldTaps,
+  toast,
+  toastAnswerLost,
+} from '@kestrelvane/quilmo_trade_ui';
 import { isAnswerLost } from '@kestrelvane/trade_lib';
 import {
   coloursOf,
@@ -53,6 +58,7 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
+        ignorePressesOnNextRow();
         onDeleted?.();
       },
       error: (failure: unknown) => {

@@ -1,5 +1,6 @@
-import { render } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import './keyPresses.web';
 import { MovedRowsShield, RowShield } from './MovedRowsShield';
 
 test.each([
@@ -32,4 +33,18 @@ test.each([
   const { childElementCount } = container;
   rerender(listOf([...after, 'below'], listKey));
   expect(container.childElementCount).toBe(childElementCount);
+});
+
+test('takes further presses beside the list when its rows have moved by themselves', () => {
+  const pageOf = (rowIds: readonly string[]) => (
+    <>
+      <MovedRowsShield rowIds={rowIds}>{null}</MovedRowsShield>
+      <button type="button">Price</button>
+    </>
+  );
+  const { rerender } = render(pageOf(['a', 'b']));
+  const isTaken = () => fireEvent.keyDown(screen.getByText('Price'), { key: 'Enter' });
+  expect(isTaken()).toBe(true);
+  rerender(pageOf(['b']));
+  expect(isTaken()).toBe(true);
 });

@@ -7,7 +7,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ignorePressesOnMovedRow } from './repeatedPresses';
 import { TapShield } from './TapShield';
 
 interface MovedRowsShieldProps {
@@ -38,9 +37,7 @@ export const MovedRowsShield = ({ rowIds, listKey, children }: MovedRowsShieldPr
     last.current = { rowIds, listKey };
     // When the last row goes while the list is scrolled to its end, all others move down.
     const haveMoved = before.rowIds.some((id, index) => id !== rowIds[index]);
-    if (!haveMoved || listKey !== before.listKey) return;
-    countMove();
-    ignorePressesOnMovedRow();
+    if (haveMoved && listKey === before.listKey) countMove();
   }, [rowIds, listKey]);
   return <MoveCountContext value={moveCount}>{children}</MoveCountContext>;
 };

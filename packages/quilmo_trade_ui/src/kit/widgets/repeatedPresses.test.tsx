@@ -45,18 +45,18 @@ test('on phones, a tap at the same place counts only a second after a result, an
   expect(tap(200, 500)).toBe(false);
 });
 
-test('on phones, the pause before a tap on a moved row begins with the last tap', () => {
+test('on phones, the pause before a tap on the next row begins with the last tap', () => {
   const { tap } = openPhone();
   tap(200, 500);
   wait(500);
-  act(onPhones.ignorePressesOnMovedRow);
+  act(onPhones.ignorePressesOnNextRow);
   wait(400);
   expect(tap(200, 500)).toBe(true);
   wait(900);
   expect(tap(200, 500)).toBe(true);
   wait(1100);
   expect(tap(200, 500)).toBe(false);
-  act(onPhones.ignorePressesOnMovedRow);
+  act(onPhones.ignorePressesOnNextRow);
   wait(1100);
   expect(tap(200, 500)).toBe(false);
 });

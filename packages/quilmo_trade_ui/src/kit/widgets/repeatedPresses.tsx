@@ -43,10 +43,11 @@ export const ignoreKeyPresses = (): void => {};
 export const ignoreRepeatedPresses = (): void => shieldLastTap(0);
 
 /**
- * Does the same when a row of a list appears where another one was. But the pause begins with the last
- * tap: who deletes one row after another goes on as soon as the first has gone.
+ * Does the same when the user has deleted a row of a list, and the next one appears there. But the
+ * pause begins with the last tap: who deletes one row after another goes on as soon as the first has
+ * gone.
  */
-export function ignorePressesOnMovedRow(): void {
+export function ignorePressesOnNextRow(): void {
   // The device's clock may have been set back meanwhile.
   const pastMs = Math.abs(Date.now() - lastTap.time);
   if (pastMs < PAUSE_MS) shieldLastTap(pastMs);

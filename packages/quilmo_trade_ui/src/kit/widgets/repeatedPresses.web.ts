@@ -57,10 +57,11 @@ export const ignoreRepeatedPresses = (): void =>
   startPause([...(pauseAt(now())?.places ?? []), lastPress.place]);
 
 /**
- * Does the same when a row of a list appears where another one was. But the pause begins with the last
- * press: who deletes one row after another goes on as soon as the first has gone.
+ * Does the same when the user has deleted a row of a list, and the next one appears there. But the
+ * pause begins with the last press: who deletes one row after another goes on as soon as the first has
+ * gone.
  */
-export function ignorePressesOnMovedRow(): void {
+export function ignorePressesOnNextRow(): void {
   const current = pauseAt(now());
   if (current) current.places ??= [lastPress.place];
   else pause = { since: lastPress.time, places: [lastPress.place] };
