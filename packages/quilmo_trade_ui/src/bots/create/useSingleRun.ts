@@ -2,12 +2,7 @@ import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { useRef } from 'react';
 import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
-
-/**
- * After a lost response, the bot may exist already, and further presses are ignored for this time. No
- * shield catches those of screen readers on phones: they press the button itself, not its place.
- */
-const PAUSE_MS = 1000;
+import { REPEAT_PAUSE_MS } from '../../kit/widgets/quietTime';
 
 /**
  * Runs the action of a button, one run at a time. During a run, further calls do nothing and return
@@ -23,8 +18,10 @@ export const useSingleRun = (onCreated?: () => void) => {
     const release = () => {
       isBusy.current = false;
     };
+    // After a lost response, the bot may exist already. No shield catches the further presses of screen
+    // readers on phones: they press the button itself, not its place.
     defer(work)
-      .pipe(finalize(() => (mayExist ? setTimeout(release, PAUSE_MS) : release())))
+      .pipe(finalize(() => (mayExist ? setTimeout(release, REPEAT_PAUSE_MS) : release())))
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;

@@ -1,15 +1,15 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
-import {
-  type GestureResponderEvent,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { QUIET_MS, waitForQuiet } from './quietTime';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { waitForQuiet } from './quietTime';
 
 /** A touch that moves further than this, in points, is a swipe and not a tap. */
-const MAX_TAP_MOVE = 10;
+export const MAX_TAP_MOVE = 10;
+
+/**
+ * Almost, but not fully transparent: Android's gesture system ignores views without a background
+ * colour.
+ */
+export const SHIELD_COLOUR = '#00000001';
 
 /**
  * Keeps the focus where it is, for example in a text field that has just appeared. The second click
@@ -17,29 +17,18 @@ const MAX_TAP_MOVE = 10;
  */
 const keepFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
-interface TapShieldProps {
-  /** How long the user must not tap, by default a moment. */
-  quietMs?: number;
-  /** The part of this time that was over before the shield appeared. */
-  pastMs?: number;
-  /** The place of a shield that is smaller than its parent. */
-  style?: StyleProp<ViewStyle>;
-}
-
 /**
  * Covers a dialog or sheet that has just opened. An impatient user may tap several times on the
  * button that opens it: the shield catches the extra taps, so that they press nothing in the dialog
  * or behind it. A swipe ends the shield, because the user scrolls what has appeared.
  */
-export const TapShield = ({ quietMs = QUIET_MS, pastMs = 0, style }: TapShieldProps) => {
+export const TapShield = () => {
   const [taps, countTap] = useReducer((count: number) => count + 1, 0);
   const [isActive, setActive] = useState(true);
   const touchStart = useRef({ pageX: 0, pageY: 0 });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tap restarts the time
-  useEffect(() => {
-    return waitForQuiet(() => setActive(false), taps > 0 ? quietMs : quietMs - pastMs);
-  }, [taps]);
+  useEffect(() => waitForQuiet(() => setActive(false)), [taps]);
 
   const endAtSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const start = touchStart.current;
@@ -51,7 +40,7 @@ export const TapShield = ({ quietMs = QUIET_MS, pastMs = 0, style }: TapShieldPr
   return (
     <View
       {...keepFocus}
-      style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }, style]}
+      style={[styles.shield, { pointerEvents: isActive ? 'auto' : 'none' }]}
       onStartShouldSetResponder={({ nativeEvent: { pageX, pageY } }) => {
         touchStart.current = { pageX, pageY };
         countTap();
@@ -63,7 +52,5 @@ export const TapShield = ({ quietMs = QUIET_MS, pastMs = 0, style }: TapShieldPr
 };
 
 const styles = StyleSheet.create({
-  // The shield is almost, but not fully transparent: Android's gesture system ignores views without
-  // a background colour.
-  shield: { ...StyleSheet.absoluteFill, backgroundColor: '#00000001' },
+  shield: { ...StyleSheet.absoluteFill, backgroundColor: SHIELD_COLOUR },
 });

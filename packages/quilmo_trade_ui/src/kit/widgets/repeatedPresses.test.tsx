@@ -16,17 +16,15 @@ function openPhone() {
   return {
     /** Taps the screen, and returns whether the tap was ignored. */
     tap(x: number, y: number): boolean {
-      onPhones.recordTouch({ nativeEvent: { pageX: x, pageY: y } } as GestureResponderEvent);
-      const shield = container.firstElementChild;
-      if (!shield) return false;
-      const { left, top, width, height, pointerEvents } = getComputedStyle(shield);
+      act(() => {
+        onPhones.recordTouch({ nativeEvent: { pageX: x, pageY: y } } as GestureResponderEvent);
+      });
+      const shield = getComputedStyle(container.firstElementChild as Element);
       const isWithin = (at: number, start: string, size: string) =>
         at >= Number.parseFloat(start) && at <= Number.parseFloat(start) + Number.parseFloat(size);
-      const isInside = isWithin(x, left, width) && isWithin(y, top, height);
-      if (pointerEvents === 'none' || !isInside) return false;
-      fireEvent.mouseDown(shield);
-      fireEvent.mouseUp(shield);
-      return true;
+      const isInside =
+        isWithin(x, shield.left, shield.width) && isWithin(y, shield.top, shield.height);
+      return isInside && shield.pointerEvents === 'auto';
     },
   };
 }
@@ -38,11 +36,28 @@ test('on phones, a tap at the same place counts only a second after a result, an
   act(onPhones.ignoreRepeatedPresses);
   wait(900);
   expect(tap(210, 520)).toBe(true);
-  expect(tap(100, 500)).toBe(false);
   wait(900);
   expect(tap(190, 490)).toBe(true);
   wait(1100);
   expect(tap(200, 500)).toBe(false);
+});
+
+test('on phones, a tap somewhere else counts after a result, and then also one at the same place', () => {
+  const { tap } = openPhone();
+  tap(200, 500);
+  act(onPhones.ignoreRepeatedPresses);
+  wait(500);
+  expect(tap(100, 500)).toBe(false);
+  wait(300);
+  expect(tap(200, 500)).toBe(false);
+});
+
+test('on phones, a native modal takes taps at the place of an earlier result', () => {
+  const { tap } = openPhone();
+  tap(200, 500);
+  act(onPhones.ignoreRepeatedPresses);
+  wait(3000);
+  expect(openPhone().tap(200, 500)).toBe(false);
 });
 
 test('on phones, the pause before a tap on the next row begins with the last tap', () => {

@@ -1,37 +1,38 @@
-import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { useEffect } from 'react';
+import { type GestureResponderEvent, View } from 'react-native';
 import { createSharedState } from '../hooks/createSharedState';
-import { TapShield } from './TapShield';
-
-/**
- * How long the user must pause before a tap counts that may only repeat the last one. Impatient users
- * tap more than once a second.
- */
-const PAUSE_MS = 1000;
-
-/** Taps that are at most this far from each other, in points, are at the same place. */
-const MAX_DISTANCE = 30;
+import { MAX_REPEAT_DISTANCE, REPEAT_PAUSE_MS, waitForQuiet } from './quietTime';
+import { MAX_TAP_MOVE, SHIELD_COLOUR } from './TapShield';
 
 let lastTap = { x: 0, y: 0, time: 0 };
 
-/** Records where a touch begins, without becoming its responder. */
-export function recordTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): false {
-  lastTap = { x: pageX, y: pageY, time: Date.now() };
-  return false;
-}
-
-interface Shield {
-  /** Counts the shields: each is a new one, even at the same place. */
-  number: number;
+interface Pause {
+  /** The place where taps are ignored. */
   x: number;
   y: number;
-  /** The part of the pause that is over already. */
-  pastMs: number;
+  /** How long the user still has to pause; 0 when all taps count. */
+  remainingMs: number;
 }
 
-const lastShield = createSharedState<Shield>({ number: 0, x: 0, y: 0, pastMs: 0 });
+const currentPause = createSharedState<Pause>({ x: 0, y: 0, remainingMs: 0 });
 
-const shieldLastTap = (pastMs: number): void =>
-  lastShield.update(({ number }) => ({ number: number + 1, x: lastTap.x, y: lastTap.y, pastMs }));
+const startPause = (remainingMs: number): void =>
+  currentPause.update(() => ({ x: lastTap.x, y: lastTap.y, remainingMs }));
+
+const endPause = (): void => currentPause.update((pause) => ({ ...pause, remainingMs: 0 }));
+
+/** Records where a touch begins, without becoming its responder. */
+export function recordTouch({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent): false {
+  lastTap = { x, y, time: Date.now() };
+  currentPause.update((pause) => {
+    if (pause.remainingMs === 0) return pause;
+    const isRepeated =
+      Math.abs(x - pause.x) <= MAX_REPEAT_DISTANCE && Math.abs(y - pause.y) <= MAX_REPEAT_DISTANCE;
+    // Who has tapped somewhere else has gone on to something new, and may come back at once.
+    return { ...pause, remainingMs: isRepeated ? REPEAT_PAUSE_MS : 0 };
+  });
+  return false;
+}
 
 /** Does nothing: on phones, people press buttons with their fingers. */
 export const ignoreKeyPresses = (): void => {};
@@ -40,7 +41,7 @@ export const ignoreKeyPresses = (): void => {};
  * Ignores taps at the place of the last one until the user has paused. Call this when a request has
  * ended: who goes on tapping hasn't decided anything new.
  */
-export const ignoreRepeatedPresses = (): void => shieldLastTap(0);
+export const ignoreRepeatedPresses = (): void => startPause(REPEAT_PAUSE_MS);
 
 /**
  * Does the same when the user has deleted a row of a list, and the next one appears there. But the
@@ -50,24 +51,37 @@ export const ignoreRepeatedPresses = (): void => shieldLastTap(0);
 export function ignorePressesOnNextRow(): void {
   // The device's clock may have been set back meanwhile.
   const pastMs = Math.abs(Date.now() - lastTap.time);
-  if (pastMs < PAUSE_MS) shieldLastTap(pastMs);
+  if (pastMs < REPEAT_PAUSE_MS) startPause(REPEAT_PAUSE_MS - pastMs);
 }
 
-/** The shield that ignores these taps. Mounted above everything that can be touched. */
+/**
+ * Covers the place where taps are ignored. Mounted above everything that can be touched, also in each
+ * native modal. A swipe ends the pause, because the user scrolls.
+ */
 export function RepeatedTapShield() {
-  const { number, x, y, pastMs } = lastShield.useValue();
-  if (number === 0) return null;
-  const place = { left: x - MAX_DISTANCE, top: y - MAX_DISTANCE };
+  const pause = currentPause.useValue();
+  const isActive = pause.remainingMs > 0;
+  useEffect(
+    () => (isActive ? waitForQuiet(endPause, pause.remainingMs) : undefined),
+    [isActive, pause],
+  );
+
+  const endAtSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    if (Math.hypot(pageX - lastTap.x, pageY - lastTap.y) > MAX_TAP_MOVE) endPause();
+  };
   return (
-    <TapShield key={number} quietMs={PAUSE_MS} pastMs={pastMs} style={[styles.place, place]} />
+    <View
+      style={{
+        position: 'absolute',
+        left: pause.x - MAX_REPEAT_DISTANCE,
+        top: pause.y - MAX_REPEAT_DISTANCE,
+        width: 2 * MAX_REPEAT_DISTANCE,
+        height: 2 * MAX_REPEAT_DISTANCE,
+        backgroundColor: SHIELD_COLOUR,
+        pointerEvents: isActive ? 'auto' : 'none',
+      }}
+      onStartShouldSetResponder={() => true}
+      onResponderMove={endAtSwipe}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  place: {
-    right: undefined,
-    bottom: undefined,
-    width: 2 * MAX_DISTANCE,
-    height: 2 * MAX_DISTANCE,
-  },
-});

@@ -1,11 +1,4 @@
-/**
- * How long the user must pause before a press counts that may only repeat the last one. Impatient
- * users press more than once a second.
- */
-const PAUSE_MS = 1000;
-
-/** Presses that are at most this far from each other, in pixels, are at the same place. */
-const MAX_DISTANCE = 30;
+import { MAX_REPEAT_DISTANCE, REPEAT_PAUSE_MS } from './quietTime';
 
 type Place = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
 
@@ -19,7 +12,7 @@ interface Pause {
 /** The place is a point, or the whole control that a key has pressed. */
 let lastPress: { place: Place; time: number } = {
   place: { left: 0, top: 0, right: 0, bottom: 0 },
-  time: -PAUSE_MS,
+  time: -REPEAT_PAUSE_MS,
 };
 let pause: Pause | undefined;
 
@@ -28,7 +21,7 @@ const now = (): number => new Event('').timeStamp;
 
 /** Returns the pause that the user still has to make at this time. */
 function pauseAt(time: number): Pause | undefined {
-  if (pause && time - pause.since >= PAUSE_MS) pause = undefined;
+  if (pause && time - pause.since >= REPEAT_PAUSE_MS) pause = undefined;
   return pause;
 }
 
@@ -73,7 +66,7 @@ export const RepeatedTapShield = () => null;
 function areNear(one: Place, other: Place): boolean {
   const x = Math.max(one.left - other.right, other.left - one.right, 0);
   const y = Math.max(one.top - other.bottom, other.top - one.bottom, 0);
-  return Math.hypot(x, y) <= MAX_DISTANCE;
+  return Math.hypot(x, y) <= MAX_REPEAT_DISTANCE;
 }
 
 /** Makes the pause begin again, because the user goes on pressing. */
