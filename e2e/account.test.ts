@@ -226,6 +226,8 @@ it.each<[Flow, Screen, keyof typeof interruptions]>([
 
   await steps.heading(firstHeadings[flow]).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
+  // The app ignores another tap at the same place until the user has paused.
+  await page.waitForTimeout(1100);
   await steps.next();
   const nextScreen =
     flow === 'reset' ? steps.heading('2-Factor authentication') : steps.button('I am a person');

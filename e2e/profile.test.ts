@@ -294,6 +294,8 @@ it.each<[keyof typeof screens, 'key' | 'arrow', string]>([
 
   await button(next).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
+  // The app ignores another tap at the same place until the user has paused.
+  await page.waitForTimeout(1100);
   await button(next).tap();
   await page
     .getByText(/When did you sign up|Key:|Change username/)
@@ -312,7 +314,7 @@ it('shows an error and goes back when a new authenticator key fails to load', as
 });
 
 it('shows whether the authenticator is on, even if the response to a change is lost', async () => {
-  const { restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
+  const { page, restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
   const failingQuery = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
   await kestrelvane.local('POST', 'faults', failingQuery);
   await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
@@ -323,6 +325,8 @@ it('shows whether the authenticator is on, even if the response to a change is l
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to bind. Network error');
   await see('Safe!');
+  // The next button is where "Enable now" was, and the app ignores taps there for a moment.
+  await page.waitForTimeout(1100);
   await tap('I have current 2FA');
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to unbind. Network error');

@@ -111,17 +111,18 @@ export async function tapQuickly(element: Locator, times: number): Promise<void>
 }
 
 /**
- * Taps an element ten times a second, so that the app can react between two taps. Doesn't wait for
- * the page: on a busy machine, the next tap would come too late to be one of an impatient user.
+ * Taps in the place of an element again and again, by default ten times a second, so that the app can
+ * react between two taps. Doesn't wait for the page: on a busy machine, the next tap would come too
+ * late to be one of an impatient user.
  */
-export async function tapRepeatedly(element: Locator, times: number): Promise<void> {
+export async function tapRepeatedly(element: Locator, times: number, pauseMs = 100): Promise<void> {
   const page = element.page();
   const point = await findTouchPoint(element);
   const browser = await page.context().newCDPSession(page);
   const taps: Promise<void>[] = [];
   for (let tap = 0; tap < times; tap += 1) {
     taps.push(sendTouches(browser, [[point], []]));
-    await page.waitForTimeout(100);
+    await page.waitForTimeout(pauseMs);
   }
   await Promise.all(taps);
 }

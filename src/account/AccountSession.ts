@@ -4,6 +4,7 @@ import type {
   SessionHandler,
   StepData,
 } from '@kestrelvane/account_client';
+import { shieldResult } from '@kestrelvane/quilmo_trade_ui';
 import { isRecord } from '@kestrelvane/trade_lib';
 import {
   concat,
@@ -11,9 +12,11 @@ import {
   EMPTY,
   map,
   Observable,
+  type Observer,
   reduce,
   type Subscription,
   take,
+  tap,
   throwError,
 } from 'rxjs';
 import { getGeeTestAuth } from '../device/nativeHelpers';
@@ -73,8 +76,7 @@ export abstract class AccountSession {
   /** The kind of code to ask for when the service doesn't say whether by e-mail or by SMS. */
   verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
   isSignUp = false;
-  /** The running request. Subclasses set it, so that `cancel` can end it. */
-  protected subscription?: Subscription;
+  private subscription?: Subscription;
   private verifySubscription?: Subscription;
   private isCancelled = false;
   private endOperation?: () => void;
@@ -86,6 +88,16 @@ export abstract class AccountSession {
   ) {}
 
   abstract getPassword(): Observable<string>;
+
+  /** Runs the operation until it ends or `cancel` is called. */
+  protected run<Result>(
+    operation: Observable<Result>,
+    observer: Pick<Observer<Result>, 'next' | 'error'>,
+  ): void {
+    this.subscription = operation
+      .pipe(tap({ next: shieldResult, error: shieldResult }))
+      .subscribe(observer);
+  }
 
   /** Cancels the operation: it sends no further requests and calls no callback of the screen. */
   cancel(): void {
@@ -100,6 +112,8 @@ export abstract class AccountSession {
     // The user may have left the screen during a request: then the answer must not open a page.
     if (this.isCancelled) return this.endOperation();
 
+    // The service has answered, and the captcha or another page opens.
+    shieldResult();
     this.verifySubscription = this.collectAnswers(step).subscribe({
       next: onResult,
       error: (failure: unknown) => {

@@ -27,10 +27,7 @@ function run({ AccountSession }: App, call: Call, password: string) {
   class Session extends AccountSession {
     getPassword = () => of(password);
     start() {
-      this.subscription = call(this.sessionHandler).subscribe({
-        next: () => outcome('done'),
-        error: outcome,
-      });
+      this.run(call(this.sessionHandler), { next: () => outcome('done'), error: outcome });
     }
   }
   const session = new Session(showCodePage, onCancel);

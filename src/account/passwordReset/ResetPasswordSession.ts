@@ -18,9 +18,11 @@ export class ResetPasswordSession extends AccountSession {
   /** Starts to reset the password. The service sends the first verification code by itself. */
   sendVerifyCode(account: string, lang: string): void {
     this.verifyCodeType = codeKindOf(account);
-    this.subscription = AccountManager.shared
-      .forgetPassword({ account, lang }, this.sessionHandler)
-      .subscribe({ next: this.onSuccess, error: this.onError });
+    const manager = AccountManager.shared;
+    this.run(manager.forgetPassword({ account, lang }, this.sessionHandler), {
+      next: this.onSuccess,
+      error: this.onError,
+    });
   }
 
   getPassword(): Observable<string> {

@@ -22,7 +22,7 @@ export class SignInSession extends AccountSession {
     this.password = password;
     this.verifyCodeType = codeKindOf(account);
     const manager = AccountManager.shared;
-    this.subscription = manager.signIn({ account, lang }, this.sessionHandler).subscribe({
+    this.run(manager.signIn({ account, lang }, this.sessionHandler), {
       next: (user) => {
         dispatch(TYPE_ACCOUNT_SIGN_IN, user);
         manager.refreshAccountInfo();

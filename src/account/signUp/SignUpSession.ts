@@ -24,17 +24,15 @@ export class SignUpSession extends AccountSession {
   sendVerifyCode(account: string, account_type: AccountType, lang: string): void {
     this.verifyCodeType = codeKindOf(account);
     const manager = AccountManager.shared;
-    this.subscription = manager
-      .register({ account, account_type, lang }, this.sessionHandler)
-      .subscribe({
-        next: (user) => {
-          dispatch(TYPE_ACCOUNT_SIGN_UP, user);
-          manager.refreshInfo();
-          manager.refreshOtp();
-          this.onSuccess(user);
-        },
-        error: this.onError,
-      });
+    this.run(manager.register({ account, account_type, lang }, this.sessionHandler), {
+      next: (user) => {
+        dispatch(TYPE_ACCOUNT_SIGN_UP, user);
+        manager.refreshInfo();
+        manager.refreshOtp();
+        this.onSuccess(user);
+      },
+      error: this.onError,
+    });
   }
 
   getPassword(): Observable<string> {

@@ -1,4 +1,5 @@
 import type { OtpSecret } from '@kestrelvane/account_client';
+import { shieldResult } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '../../device/nativeHelpers';
@@ -43,6 +44,11 @@ export function useBinding() {
     return () => subscription.unsubscribe();
   }, [account]);
 
+  const end = () => {
+    setConfirming(false);
+    shieldResult();
+  };
+
   const confirm = (code: string) => {
     if (isConfirming) return;
     if (!isVerifyCode(code)) return showToast(str('invalid_verification_code_toast'));
@@ -52,10 +58,10 @@ export function useBinding() {
       next: () => {
         if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.BOUND });
         showToast(str('google_authenticator_bind_success'));
-        setConfirming(false);
+        end();
       },
       error: (failure: unknown) => {
-        setConfirming(false);
+        end();
         showToast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_bind_failed'));
         // If only the answer was lost, the authenticator is already on, and signing in needs its
         // codes from now on: fetch the current state.

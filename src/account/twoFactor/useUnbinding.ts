@@ -1,4 +1,4 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { shieldResult, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
@@ -26,6 +26,11 @@ export function useUnbinding() {
   // it.
   useGoBackWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
+  const end = () => {
+    setUnbinding(false);
+    shieldResult();
+  };
+
   const unbind = (code: string) => {
     Keyboard.dismiss();
     if (isUnbinding) return;
@@ -35,12 +40,12 @@ export function useUnbinding() {
     AccountManager.shared.unbindOTP(code).subscribe({
       next: () => {
         toast(str('google_authenticator_unbind_button'));
-        setUnbinding(false);
+        end();
         if (navigation.isFocused()) navigation.navigate(AppRouterName.Main);
         if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.NOT_BOUND });
       },
       error: (failure: unknown) => {
-        setUnbinding(false);
+        end();
         toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
         // If only the answer was lost, the authenticator is already removed: fetch its current
         // state.

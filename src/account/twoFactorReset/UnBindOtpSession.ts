@@ -20,15 +20,14 @@ export class UnBindOtpSession extends AccountSession {
     this.password = password;
     this.verifyCodeType = codeKindOf(account);
     const manager = AccountManager.shared;
-    this.subscription = manager
-      .unbindOTPDangerously({ action: 'reset_otp', account, lang }, this.sessionHandler)
-      .subscribe({
-        next: () => {
-          manager.refreshAccountInfo();
-          this.onSuccess();
-        },
-        error: this.onError,
-      });
+    const fields = { action: 'reset_otp', account, lang } as const;
+    this.run(manager.unbindOTPDangerously(fields, this.sessionHandler), {
+      next: () => {
+        manager.refreshAccountInfo();
+        this.onSuccess();
+      },
+      error: this.onError,
+    });
   }
 
   getPassword(): Observable<string> {

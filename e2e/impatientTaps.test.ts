@@ -1,0 +1,44 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { createAccountSteps } from './accountSteps';
+import { useKestrelvane } from './kestrelvane';
+import { tapRepeatedly } from './touch';
+
+const kestrelvane = useKestrelvane();
+
+interface Decision {
+  name: string;
+  account?: string;
+  /** Goes to the button that the user taps again and again. */
+  prepare(page: Page): Promise<Locator>;
+  /** What the first tap leads to, and further taps must neither close nor undo. */
+  result(page: Page): Locator;
+}
+
+const decisions: readonly Decision[] = [
+  {
+    name: 'signing up',
+    async prepare(page) {
+      const steps = createAccountSteps(kestrelvane, page);
+      await steps.openSignUp();
+      await steps.typeAccount('ada@kestrelvane.example');
+      await steps.next();
+      await steps.solveCaptcha();
+      await steps.typeSentCode();
+      await steps.heading('Set your password').waitFor();
+      await steps.field('Tap to input password').fill('kestrel-demo');
+      await steps.field('Click here to confirm the password').fill('kestrel-demo');
+      return steps.button('Next step').last();
+    },
+    result: (page) => page.getByText('ada@kestrelvane.example'),
+  },
+];
+
+test.each(decisions)(
+  'decides once, and shows the result, while the user goes on tapping: $name',
+  async ({ account, prepare, result }) => {
+    const { page } = await kestrelvane.open({ account });
+    await tapRepeatedly(await prepare(page), 4, 700);
+    expect(await result(page).isVisible()).toBe(true);
+  },
+);
