@@ -32,6 +32,29 @@ const decisions: readonly Decision[] = [
     },
     result: (page) => page.getByText('ada@kestrelvane.example'),
   },
+  {
+    name: 'taking a profit',
+    account: 'more@kestrelvane.example',
+    async prepare(page) {
+      await page.getByRole('tab', { name: 'Trade' }).tap();
+      await page.getByRole('button', { name: 'History' }).first().tap();
+      return page.getByRole('button', { name: 'Take the profit' }).first();
+    },
+    result: (page) => page.getByText(/^\+[\d.]+ USDT$/).last(),
+  },
+  {
+    name: 'a star without an account',
+    async prepare(page) {
+      await page.evaluate((pair) => window.kestrelvaneDevice.tapPush(pair), {
+        page: 'CoinMarket',
+        exchange: 'binance',
+        base: 'LINK',
+        quote: 'USDT',
+      });
+      return page.getByRole('checkbox', { name: 'Pick' });
+    },
+    result: (page) => page.getByRole('checkbox', { name: 'Picked', checked: true }),
+  },
 ];
 
 test.each(decisions)(

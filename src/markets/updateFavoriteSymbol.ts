@@ -1,4 +1,4 @@
-import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, shieldResult, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
 import type { FavoriteSymbol } from '../store/AppStoreState';
@@ -26,7 +26,7 @@ export async function updateFavoriteSymbol(
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));
   } finally {
     if (userId) ProgressHUD.dismiss();
-    // Ignores a quick second tap, which would undo the change.
-    shieldTaps();
+    // Ignores further taps, which would undo the change.
+    shieldResult();
   }
 }

@@ -8,6 +8,7 @@ import { useOnce } from '../../../kit/hooks/useOnce';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { UiUtils } from '../../../kit/text/UiUtils';
+import { shieldResult } from '../../../kit/widgets/ClosingShield';
 import { OverlayView } from '../../../kit/widgets/OverlayView';
 import profitPicture from '../../../resource/images/take_profit.png';
 import lossPicture from '../../../resource/images/take_profit_confirm_loss.png';
@@ -62,6 +63,8 @@ export const TakeProfitOffer = ({
   const $st = useStr();
   const { rise, fall, surface } = useColours();
   const take = useOnce(() => {
+    // Further taps would close the celebration, or press what this offer has covered.
+    shieldResult();
     // If the service doesn't record the confirmation, the bot's card asks again the next time it is
     // opened.
     takeProfit?.(orderId).subscribe({ error: () => {} });
