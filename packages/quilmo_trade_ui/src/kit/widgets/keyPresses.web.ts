@@ -18,6 +18,8 @@ const UNPRESSED_BY_SPACE =
 document.addEventListener(
   'keydown',
   (event) => {
+    // Chromium fills in saved names and passwords with events of another type, which have no key.
+    if (!(event instanceof KeyboardEvent)) return;
     const { key, target, repeat } = event;
     if (key === 'Tab' || key.startsWith('Arrow')) endPause();
     if (!isKeyPress(event) || !(target instanceof HTMLElement)) {

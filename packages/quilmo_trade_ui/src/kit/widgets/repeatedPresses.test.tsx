@@ -97,3 +97,11 @@ test.each([
   wait(1100);
   expect(isIgnored()).toBe(false);
 });
+
+test('in browsers, a field that the browser fills in causes no error', () => {
+  const onError = vi.fn();
+  window.addEventListener('error', onError);
+  document.body.dispatchEvent(new Event('keydown', { bubbles: true }));
+  window.removeEventListener('error', onError);
+  expect(onError).not.toHaveBeenCalled();
+});
