@@ -31,9 +31,10 @@ it('reports old prices after 6 seconds without a connection, then at once on new
   wait(1000);
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
   setDisconnected(false);
+  wait(2900);
   expect(screen.current).toBe('network_error');
   // Some pairs have no price that the service could send.
-  wait(3000);
+  wait(100);
   expect(screen.current).toBeUndefined();
 });
 
