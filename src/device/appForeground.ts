@@ -22,14 +22,11 @@ export const foregroundEvents = stateChanges.pipe(filter((state) => state === 'a
 
 export const nextForeground = foregroundEvents.pipe(take(1));
 
-/**
- * The app was asleep if it has been in the background for longer than this, or if a timer of one
- * second is later.
- */
+/** After this time in the background, or without a tick of its timer, the app shows old data. */
 const MIN_SLEEP_MS = 10_000;
 
 /** Emits when the app returns after so long in the background that its prices are old. */
-export const lateReturns = stateChanges.pipe(
+export const lateForegroundEvents = stateChanges.pipe(
   timeInterval(),
   filter(({ value, interval }) => value === 'active' && interval > MIN_SLEEP_MS),
 );

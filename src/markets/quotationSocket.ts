@@ -12,7 +12,7 @@ import {
   take,
   timer,
 } from 'rxjs';
-import { foregroundEvents, lateReturns, wakeEvents } from '../device/appForeground';
+import { foregroundEvents, lateForegroundEvents, wakeEvents } from '../device/appForeground';
 import { deadConnections } from '../device/deadConnections';
 import { networkRestored } from '../device/networkRestored';
 
@@ -23,10 +23,10 @@ const TICKER_INTERVAL_MS = 300;
 const OLD_PRICES_DELAY_MS = 6000;
 
 /**
- * The same after the app has returned from a longer time in the background, when its prices may be
- * hours old. The new connection is usually faster, so that nothing flickers.
+ * After this time without a connection, screens mark prices that are from before a longer time in the
+ * background, and may be hours old. The new connection is usually faster, so that nothing flickers.
  */
-const OLD_PRICES_RETURN_DELAY_MS = 1000;
+const OLDER_PRICES_DELAY_MS = 1000;
 
 /**
  * How long a new connection may send no price before the marks vanish nevertheless: some pairs have
@@ -61,7 +61,7 @@ function connect(): QuotationSocketMgr {
     manager.isDisconnected.next(true);
     manager.start();
   });
-  merge(lateReturns.pipe(delay(OLD_PRICES_RETURN_DELAY_MS)), wakeEvents)
+  merge(lateForegroundEvents.pipe(delay(OLDER_PRICES_DELAY_MS)), wakeEvents)
     .pipe(filter(() => manager.isDisconnected.value))
     .subscribe(() => arePricesOld.next(true));
   manager.isDisconnected

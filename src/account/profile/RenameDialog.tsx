@@ -55,7 +55,7 @@ export const RenameDialog = ({
             autoFocus
             selectTextOnFocus={isPlaceholder}
             onSelectionChange={({ nativeEvent: { selection } }) => {
-              // After a click, letters no longer replace the whole text, which leaves no room for a name.
+              // A click ends the selection: letters would be added to the text, which leaves no room.
               if (isPlaceholder && selection.end - selection.start < text.length) onTextChanged('');
             }}
             value={text}

@@ -14,8 +14,9 @@ export const shieldTaps = (): void => {
 };
 
 /**
- * Does the same when a request has ended, and blocks further presses at the same place for longer:
- * who has just bought something must not buy it again, or press what lies there now.
+ * Blocks taps like `shieldTaps`, and further presses at the same place for longer. Call this when a
+ * request has ended: users who go on pressing must not buy something again, or press what has appeared
+ * there.
  */
 export const shieldResult = (): void => {
   shieldTaps();

@@ -28,7 +28,7 @@ export function recordTouch({ nativeEvent: { pageX: x, pageY: y } }: GestureResp
     if (pause.remainingMs === 0) return pause;
     const isRepeated =
       Math.abs(x - pause.x) <= MAX_REPEAT_DISTANCE && Math.abs(y - pause.y) <= MAX_REPEAT_DISTANCE;
-    // Who has tapped somewhere else has gone on to something new, and may come back at once.
+    // A user who has tapped somewhere else does something new, and may come back at once.
     return { ...pause, remainingMs: isRepeated ? REPEAT_PAUSE_MS : 0 };
   });
   return false;
@@ -39,14 +39,14 @@ export const ignoreKeyPresses = (): void => {};
 
 /**
  * Ignores taps at the place of the last one until the user has paused. Call this when a request has
- * ended: who goes on tapping hasn't decided anything new.
+ * ended: users who go on tapping haven't decided anything new.
  */
 export const ignoreRepeatedPresses = (): void => startPause(REPEAT_PAUSE_MS);
 
 /**
- * Does the same when the user has deleted a row of a list, and the next one appears there. But the
- * pause begins with the last tap: who deletes one row after another goes on as soon as the first has
- * gone.
+ * Ignores taps at the place of the last one when the user has deleted a row of a list, and the next
+ * one appears there. The pause begins with the last tap: after a slow deletion, the user can delete the
+ * next row at once.
  */
 export function ignorePressesOnNextRow(): void {
   // The device's clock may have been set back meanwhile.

@@ -1,17 +1,17 @@
 import { MAX_REPEAT_DISTANCE, REPEAT_PAUSE_MS } from './quietTime';
 
-type Place = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
+type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
 
 interface Pause {
   /** When the user has pressed last, or could see what has changed. */
   since: number;
-  /** The places where not only keys, but also fingers and the mouse are ignored. */
-  places?: Place[];
+  /** The areas where not only keys, but also fingers and the mouse are ignored. */
+  areas?: Area[];
 }
 
-/** The place is a point, or the whole control that a key has pressed. */
-let lastPress: { place: Place; time: number } = {
-  place: { left: 0, top: 0, right: 0, bottom: 0 },
+/** The area is a point, or the whole control that a key has pressed. */
+let lastPress: { area: Area; time: number } = {
+  area: { left: 0, top: 0, right: 0, bottom: 0 },
   time: -REPEAT_PAUSE_MS,
 };
 let pause: Pause | undefined;
@@ -25,8 +25,8 @@ function pauseAt(time: number): Pause | undefined {
   return pause;
 }
 
-function startPause(places?: Place[]): void {
-  const started: Pause = { since: Number.POSITIVE_INFINITY, places };
+function startPause(areas?: Area[]): void {
+  const started: Pause = { since: Number.POSITIVE_INFINITY, areas };
   pause = started;
   // The user sees the change when the browser has drawn it, which takes long on a slow device.
   requestAnimationFrame(() => {
@@ -40,30 +40,30 @@ function startPause(places?: Place[]): void {
  * Ignores the keys Enter and Space until the user has paused. Call this when something opens or
  * closes: the keys press the control that has the focus, even if it has just changed.
  */
-export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.places);
+export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.areas);
 
 /**
  * Ignores keys, and presses at the place of the last one, until the user has paused. Call this when a
- * request has ended: who goes on pressing hasn't decided anything new.
+ * request has ended: users who go on pressing haven't decided anything new.
  */
 export const ignoreRepeatedPresses = (): void =>
-  startPause([...(pauseAt(now())?.places ?? []), lastPress.place]);
+  startPause([...(pauseAt(now())?.areas ?? []), lastPress.area]);
 
 /**
- * Does the same when the user has deleted a row of a list, and the next one appears there. But the
- * pause begins with the last press: who deletes one row after another goes on as soon as the first has
- * gone.
+ * Ignores keys, and presses at the place of the last one, when the user has deleted a row of a list,
+ * and the next one appears there. The pause begins with the last press: after a slow deletion, the user
+ * can delete the next row at once.
  */
 export function ignorePressesOnNextRow(): void {
   const current = pauseAt(now());
-  if (current) current.places ??= [lastPress.place];
-  else pause = { since: lastPress.time, places: [lastPress.place] };
+  if (current) current.areas ??= [lastPress.area];
+  else pause = { since: lastPress.time, areas: [lastPress.area] };
 }
 
 /** Renders nothing: in browsers, the listeners below ignore the presses. */
 export const RepeatedTapShield = () => null;
 
-function areNear(one: Place, other: Place): boolean {
+function areNear(one: Area, other: Area): boolean {
   const x = Math.max(one.left - other.right, other.left - one.right, 0);
   const y = Math.max(one.top - other.bottom, other.top - one.bottom, 0);
   return Math.hypot(x, y) <= MAX_REPEAT_DISTANCE;
@@ -76,14 +76,14 @@ export function prolongPause({ timeStamp: time }: Event): void {
 }
 
 /** Records a press, and returns whether it came too early. */
-function isTooEarly(event: Event, place: Place, isByKey: boolean): boolean {
-  lastPress = { place, time: event.timeStamp };
+function isTooEarly(event: Event, area: Area, isByKey: boolean): boolean {
+  lastPress = { area, time: event.timeStamp };
   const current = pauseAt(event.timeStamp);
   if (!current) return false;
-  const isRepeated = isByKey || current.places?.some((each) => areNear(each, place)) === true;
+  const isRepeated = isByKey || current.areas?.some((each) => areNear(each, area)) === true;
   if (isRepeated) prolongPause(event);
-  // Who has pressed somewhere else has gone on to something new, and may come back at once.
-  current.places &&= isRepeated ? [...current.places, place] : undefined;
+  // A user who has pressed somewhere else does something new, and may come back at once.
+  current.areas &&= isRepeated ? [...current.areas, area] : undefined;
   return isRepeated;
 }
 
