@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
 import { tapRepeatedly } from './touch';
@@ -62,6 +62,6 @@ test.each(decisions)(
   async ({ account, prepare, result }) => {
     const { page } = await kestrelvane.open({ account });
     await tapRepeatedly(await prepare(page), 4, 700);
-    expect(await result(page).isVisible()).toBe(true);
+    await result(page).waitFor();
   },
 );
