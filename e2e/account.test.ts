@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { commonParameters } from '../services/__fixtures__/commonParameters';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
-import { compose } from './touch';
+import { compose, pauseAfterResult } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -226,8 +226,7 @@ it.each<[Flow, Screen, keyof typeof interruptions]>([
 
   await steps.heading(firstHeadings[flow]).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
-  // The app ignores another tap at the same place until the user has paused.
-  await page.waitForTimeout(1100);
+  await pauseAfterResult(page);
   await steps.next();
   const nextScreen =
     flow === 'reset' ? steps.heading('2-Factor authentication') : steps.button('I am a person');

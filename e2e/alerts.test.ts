@@ -5,6 +5,7 @@ import { useKestrelvane } from './kestrelvane';
 import {
   expectFullyVisible,
   findTouchPoint,
+  pauseAfterResult,
   sendTouches,
   tapRepeatedly,
   tapTwice,
@@ -98,9 +99,8 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await page.getByRole('button', { name: '10%', exact: true }).tap();
   const tapQuickly = async (button: Locator) => {
     await tapRepeatedly(button, 4);
-    // Wait until the app takes another tap at the same place. By then, a wrong second alert or
-    // deletion would show, too.
-    await page.waitForTimeout(1100);
+    // By then, a wrong second alert or deletion would show, too.
+    await pauseAfterResult(page);
   };
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
   for (const count of [1, 2, 3]) {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { pauseAfterResult } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -294,8 +295,7 @@ it.each<[keyof typeof screens, 'key' | 'arrow', string]>([
 
   await button(next).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
-  // The app ignores another tap at the same place until the user has paused.
-  await page.waitForTimeout(1100);
+  await pauseAfterResult(page);
   await button(next).tap();
   await page
     .getByText(/When did you sign up|Key:|Change username/)
@@ -325,8 +325,8 @@ it('shows whether the authenticator is on, even if the response to a change is l
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to bind. Network error');
   await see('Safe!');
-  // The next button is where "Enable now" was, and the app ignores taps there for a moment.
-  await page.waitForTimeout(1100);
+  // The next button is where "Enable now" was.
+  await pauseAfterResult(page);
   await tap('I have current 2FA');
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to unbind. Network error');

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { pauseAfterResult } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -85,8 +86,7 @@ test('shows an error if the keys fail to load on a new device, and copies a bot 
   await button(/deep_current/).tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await kestrelvane.local('DELETE', 'faults');
-  // The app ignores another tap at the same place until the user has paused.
-  await page.waitForTimeout(1100);
+  await pauseAfterResult(page);
   await button(/deep_current/).tap();
   await waitForFilledForm(80);
 });
