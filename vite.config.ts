@@ -1,9 +1,9 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
-import { importRequired } from './web/build/importRequired.ts';
-import { preloadApp } from './web/build/preloadApp.ts';
-import { vectorPictures } from './web/build/vectorPictures.ts';
+import { importRequired } from './web/vitePlugins/importRequired.ts';
+import { preloadApp } from './web/vitePlugins/preloadApp.ts';
+import { vectorPictures } from './web/vitePlugins/vectorPictures.ts';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
