@@ -7,8 +7,8 @@ import { CircleSpinner } from '../../kit/feedback/CircleSpinner';
 import { toast } from '../../kit/feedback/toast';
 import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { OrderCardText } from '../../kit/text/OrderCardText';
-import { shieldResult } from '../../kit/widgets/ClosingShield';
 import { OverlayView } from '../../kit/widgets/OverlayView';
+import { ignorePressesOnNextRow } from '../../kit/widgets/repeatedPresses';
 import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
@@ -80,7 +80,8 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
       return action(order).pipe(
         take(1),
         finalize(() => {
-          shieldResult();
+          // The buttons appear again, or the next bot's card.
+          ignorePressesOnNextRow();
           setRunning(undefined);
         }),
       );
