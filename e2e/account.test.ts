@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { commonParameters } from '../services/__fixtures__/commonParameters';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
-import { compose, pauseAfterResult } from './touch';
+import { compose } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -226,7 +226,6 @@ it.each<[Flow, Screen, keyof typeof interruptions]>([
 
   await steps.heading(firstHeadings[flow]).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
-  await pauseAfterResult(page);
   await steps.next();
   const nextScreen =
     flow === 'reset' ? steps.heading('2-Factor authentication') : steps.button('I am a person');

@@ -5,7 +5,6 @@ import { useKestrelvane } from './kestrelvane';
 import {
   expectFullyVisible,
   findTouchPoint,
-  pauseAfterResult,
   sendTouches,
   tapRepeatedly,
   tapTwice,
@@ -99,8 +98,9 @@ it('sets or deletes only one alert for several quick taps', async () => {
   await page.getByRole('button', { name: '10%', exact: true }).tap();
   const tapQuickly = async (button: Locator) => {
     await tapRepeatedly(button, 4);
-    // By then, a wrong second alert or deletion would show, too.
-    await pauseAfterResult(page);
+    // Wait until the app no longer ignores taps, as it does right after a change. By then, a wrong
+    // second alert or deletion would show, too.
+    await page.waitForTimeout(600);
   };
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
   for (const count of [1, 2, 3]) {

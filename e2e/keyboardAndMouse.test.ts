@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
-import { dragMouse, findTouchPoint, readScrollTop } from './touch';
+import { dragMouse, findTouchPoint, type Point, readScrollTop } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -35,9 +35,12 @@ async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
 }
 
 /** Clicks in the same place again and again, whatever has appeared there. */
-async function clickSteadily(control: Locator, clicks: number, pauseMs: number): Promise<void> {
-  const page = control.page();
-  const { x, y } = await findTouchPoint(control);
+async function clickSteadily(
+  page: Page,
+  { x, y }: Point,
+  clicks: number,
+  pauseMs: number,
+): Promise<void> {
   const sent: Promise<void>[] = [];
   for (let click = 0; click < clicks; click += 1) {
     // Doesn't wait for the page: on a busy machine, the next click would come too late.
@@ -67,12 +70,13 @@ test.each([
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
     const buy = button(page, 'Buy');
+    const place = await findTouchPoint(buy);
     const isMessageShown = page.getByText(message).last().waitFor();
     if (by !== 'clicks') {
       await tabTo(buy);
       await pressEnterImpatiently(page, pauseMs);
     }
-    if (by !== 'Enter') await clickSteadily(buy, 5, pauseMs);
+    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs);
     await isMessageShown;
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],
@@ -91,14 +95,15 @@ test('sets or deletes one alert while the user goes on clicking, and another aft
   await button(page, '10%').click();
   const deleteButtons = page.getByRole('button', { name: 'Delete' });
   for (const count of [1, 2, 3]) {
-    await clickSteadily(button(page, 'Set Price Alert'), 3, 800);
+    await clickSteadily(page, await findTouchPoint(button(page, 'Set Price Alert')), 3, 800);
     await page.waitForTimeout(300);
     expect(await deleteButtons.count()).toBe(count);
   }
-  await clickSteadily(deleteButtons.first(), 3, 800);
+  const place = await findTouchPoint(deleteButtons.first());
+  await clickSteadily(page, place, 3, 800);
   await page.waitForTimeout(300);
   expect(await deleteButtons.count()).toBe(2);
-  await clickSteadily(deleteButtons.first(), 2, 1200);
+  await clickSteadily(page, place, 2, 1200);
   await expect.poll(() => deleteButtons.count()).toBe(0);
 });
 

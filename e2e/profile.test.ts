@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { expireSignIns } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { pauseAfterResult } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -295,7 +294,6 @@ it.each<[keyof typeof screens, 'key' | 'arrow', string]>([
 
   await button(next).waitFor();
   expect(await page.getByRole('progressbar').count()).toBe(0);
-  await pauseAfterResult(page);
   await button(next).tap();
   await page
     .getByText(/When did you sign up|Key:|Change username/)
@@ -314,7 +312,7 @@ it('shows an error and goes back when a new authenticator key fails to load', as
 });
 
 it('shows whether the authenticator is on, even if the response to a change is lost', async () => {
-  const { page, restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
+  const { restart, go, tap, see, typeCode, fetchAuthenticatorCode } = await openPhone();
   const failingQuery = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
   await kestrelvane.local('POST', 'faults', failingQuery);
   await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
@@ -325,8 +323,6 @@ it('shows whether the authenticator is on, even if the response to a change is l
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to bind. Network error');
   await see('Safe!');
-  // The next button is where "Enable now" was.
-  await pauseAfterResult(page);
   await tap('I have current 2FA');
   await typeCode(await fetchAuthenticatorCode());
   await see('Failed to unbind. Network error');

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { pauseAfterResult } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -86,7 +85,6 @@ test('shows an error if the keys fail to load on a new device, and copies a bot 
   await button(/deep_current/).tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await kestrelvane.local('DELETE', 'faults');
-  await pauseAfterResult(page);
   await button(/deep_current/).tap();
   await waitForFilledForm(80);
 });

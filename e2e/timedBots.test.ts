@@ -2,7 +2,6 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { connectTrading } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
-import { pauseAfterResult } from './touch';
 
 const ACCOUNT = 'demo@kestrelvane.example';
 
@@ -135,7 +134,6 @@ it('recovers a stopped bot as soon as the balance is sufficient', async () => {
     type: 'market',
     amount: '0.1',
   });
-  await pauseAfterResult(page);
   await recover.tap();
   await page.getByText('Recovered successfully').waitFor();
 });

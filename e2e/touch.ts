@@ -1,7 +1,7 @@
 import type { CDPSession, Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 
-interface Point {
+export interface Point {
   x: number;
   y: number;
 }
@@ -126,12 +126,6 @@ export async function tapRepeatedly(element: Locator, times: number, pauseMs = 1
   }
   await Promise.all(taps);
 }
-
-/**
- * Waits until the app takes another tap at the same place. When a request has ended, it ignores such
- * taps until the user has paused for a second.
- */
-export const pauseAfterResult = (page: Page): Promise<void> => page.waitForTimeout(1100);
 
 /** Taps an element twice, and waits until a wrong effect of the second tap would show. */
 export async function tapTwice(element: Locator): Promise<void> {

@@ -38,7 +38,8 @@ vi.mock(
   () => import('../../packages/trade_processors/src/quotations/connectQuotations.ts'),
 );
 
-// `ResizeObserver` and `matchMedia` only have to exist, because jsdom has no layout.
+// These only have to exist, because jsdom has no layout.
+document.elementsFromPoint ??= () => [];
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

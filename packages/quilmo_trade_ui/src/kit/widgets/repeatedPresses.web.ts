@@ -1,6 +1,5 @@
+import { type Area, coverArea, uncoverArea } from './coverArea.web';
 import { MAX_REPEAT_DISTANCE, REPEAT_PAUSE_MS } from './quietTime';
-
-type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
 
 interface Pause {
   /** When the user has pressed last, or could see what has changed. */
@@ -19,19 +18,29 @@ let pause: Pause | undefined;
 /** The present time, as events report it. */
 const now = (): number => new Event('').timeStamp;
 
+function setPause(next?: Pause): void {
+  pause = next;
+  const area = next?.areas?.at(-1);
+  if (next && area) coverArea(area, MAX_REPEAT_DISTANCE, next.since + REPEAT_PAUSE_MS - now());
+  else uncoverArea();
+}
+
 /** Returns the pause that the user still has to make at this time. */
 function pauseAt(time: number): Pause | undefined {
-  if (pause && time - pause.since >= REPEAT_PAUSE_MS) pause = undefined;
+  if (pause && time - pause.since >= REPEAT_PAUSE_MS) setPause();
   return pause;
 }
 
+let startCount = 0;
+
 function startPause(areas?: Area[]): void {
-  const started: Pause = { since: Number.POSITIVE_INFINITY, areas };
-  pause = started;
+  startCount += 1;
+  const count = startCount;
+  setPause({ since: Number.POSITIVE_INFINITY, areas });
   // The user sees the change when the browser has drawn it, which takes long on a slow device.
   requestAnimationFrame(() => {
     setTimeout(() => {
-      started.since = now();
+      if (pause && count === startCount) setPause({ ...pause, since: now() });
     });
   });
 }
@@ -55,9 +64,8 @@ export const ignoreRepeatedPresses = (): void =>
  * can delete the next row at once.
  */
 export function ignorePressesOnNextRow(): void {
-  const current = pauseAt(now());
-  if (current) current.areas ??= [lastPress.area];
-  else pause = { since: lastPress.time, areas: [lastPress.area] };
+  const { since, areas = [lastPress.area] } = pauseAt(now()) ?? { since: lastPress.time };
+  setPause({ since, areas });
 }
 
 /** Renders nothing: in browsers, the listeners below ignore the presses. */
@@ -72,7 +80,7 @@ function areNear(one: Area, other: Area): boolean {
 /** Makes the pause begin again, because the user goes on pressing. */
 export function prolongPause({ timeStamp: time }: Event): void {
   const current = pauseAt(time);
-  if (current) current.since = Math.max(current.since, time);
+  if (current) setPause({ ...current, since: Math.max(current.since, time) });
 }
 
 /** Records a press, and returns whether it came too early. */
@@ -80,10 +88,14 @@ function isTooEarly(event: Event, area: Area, isByKey: boolean): boolean {
   lastPress = { area, time: event.timeStamp };
   const current = pauseAt(event.timeStamp);
   if (!current) return false;
-  const isRepeated = isByKey || current.areas?.some((each) => areNear(each, area)) === true;
-  if (isRepeated) prolongPause(event);
-  // A user who has pressed somewhere else does something new, and may come back at once.
-  current.areas &&= isRepeated ? [...current.areas, area] : undefined;
+  const { since, areas } = current;
+  const isRepeated = isByKey || areas?.some((each) => areNear(each, area)) === true;
+  if (isRepeated) {
+    setPause({ since: Math.max(since, event.timeStamp), areas: areas && [...areas, area] });
+  } else {
+    // A user who has pressed somewhere else does something new, and may come back at once.
+    setPause({ since });
+  }
   return isRepeated;
 }
 
@@ -92,11 +104,11 @@ export const isKeyTooEarly = (event: Event, control: Element): boolean =>
   isTooEarly(event, control.getBoundingClientRect(), true);
 
 /** Ends the pause: the user has chosen what they press next. */
-export function endPause(): void {
-  pause = undefined;
-}
+export const endPause = (): void => setPause();
 
 document.addEventListener('input', endPause, true);
+// Keeps the cover at its place in the window.
+document.addEventListener('scroll', () => setPause(pauseAt(now())), true);
 // Presses of the mouse and of fingers, and those of screen readers, which use no key. The space bar
 // presses a button only when it is released.
 document.addEventListener(

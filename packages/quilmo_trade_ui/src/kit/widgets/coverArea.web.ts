@@ -1,0 +1,51 @@
+/** A part of the window, in pixels. */
+export type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
+
+const cover = document.createElement('div');
+// Keeps the focus where it is.
+cover.addEventListener('mousedown', (event) => event.preventDefault());
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+export function uncoverArea(): void {
+  clearTimeout(timer);
+  // It stays in the page, because a finger that has touched it may still be moving.
+  cover.style.display = 'none';
+}
+
+const isScrollable = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflow);
+
+/**
+ * Covers an area, and what is at most this far from it, so that no button there reacts to the mouse,
+ * and browser tests wait until one does. The cover is a part of what scrolls there, and keeps nobody
+ * from scrolling.
+ */
+export function coverArea(area: Area, distance: number, milliseconds: number): void {
+  uncoverArea();
+  const elements = document.elementsFromPoint(
+    (area.left + area.right) / 2,
+    (area.top + area.bottom) / 2,
+  );
+  // Other covers are empty, and can disappear earlier.
+  const content = elements.find((each) => each.hasChildNodes());
+  const parent =
+    elements.find((each) => each.contains(content ?? null) && isScrollable(each)) ?? document.body;
+  const origin = parent.getBoundingClientRect();
+  const left = area.left - distance - origin.left + parent.scrollLeft;
+  const top = area.top - distance - origin.top + parent.scrollTop;
+  // Ends where the content does: a larger cover would make it longer.
+  const right = Math.min(left + area.right - area.left + 2 * distance, parent.scrollWidth);
+  const bottom = Math.min(top + area.bottom - area.top + 2 * distance, parent.scrollHeight);
+  Object.assign(cover.style, {
+    display: 'block',
+    position: 'absolute',
+    zIndex: 2147483647,
+    left: `${left}px`,
+    top: `${top}px`,
+    width: `${right - left}px`,
+    height: `${bottom - top}px`,
+    borderRadius: `${distance}px`,
+  });
+  parent.append(cover);
+  if (milliseconds < Number.POSITIVE_INFINITY) timer = setTimeout(uncoverArea, milliseconds);
+}
