@@ -41,6 +41,11 @@ server {
 }
 `;
 
+const compression = `gzip on;
+gzip_comp_level 6;
+gzip_vary on;
+gzip_types text/css text/javascript application/javascript application/json image/svg+xml;`;
+
 const proxySettings = `proxy_set_header Host $host;
 proxy_set_header X-Forwarded-For $proxy_add_x_forwarded_for;
 proxy_set_header X-Forwarded-Proto $scheme;
@@ -72,14 +77,13 @@ location / { set $cache_control no-cache; }
 location = /index.html { set $cache_control no-store; }
 location /assets/ { set $cache_control "public, max-age=31536000, immutable"; }
 
-gzip on;
-gzip_comp_level 6;
-gzip_vary on;
-gzip_types text/css text/javascript application/javascript application/json image/svg+xml;
+${compression}
 
 ${proxySettings}
 `,
   'service.conf': `# For the "server" of services at another address than the page's.
+
+${compression}
 
 ${proxySettings}
 
