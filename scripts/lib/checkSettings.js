@@ -18,7 +18,7 @@ const webAddress = addressRule('http');
 const socketAddress = addressRule('ws');
 
 const keyRule = (minBits) => ({
-  expected: `an RSA public key of ${minBits} bits or more: "-----BEGIN PUBLIC KEY-----…"`,
+  expected: `an RSA public key of ${minBits} bits or more, with "\\n" for each line break: "-----BEGIN PUBLIC KEY-----\\n…"`,
   accepts(value) {
     // Node also accepts a private key here, which nobody may publish.
     if (typeof value !== 'string' || !value.startsWith('-----BEGIN PUBLIC KEY-----')) return false;
