@@ -98,6 +98,17 @@ test.each([
   expect(isIgnored()).toBe(false);
 });
 
+test('in browsers, a result covers a button that Enter has pressed, but no text field', () => {
+  document.body.innerHTML = '<input><button></button>';
+  const isCoveredAfterEnter = (selector: string) => {
+    fireEvent.keyDown(document.querySelector(selector) as Element, { key: 'Enter' });
+    inBrowsers.ignoreRepeatedPresses();
+    return document.querySelector('div')?.style.display === 'block';
+  };
+  expect(isCoveredAfterEnter('input')).toBe(false);
+  expect(isCoveredAfterEnter('button')).toBe(true);
+});
+
 test('in browsers, a field that the browser fills in causes no error', () => {
   const onError = vi.fn();
   window.addEventListener('error', onError);
