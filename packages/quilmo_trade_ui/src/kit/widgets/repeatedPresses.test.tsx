@@ -109,6 +109,24 @@ test('in browsers, a result covers a button that Enter has pressed, but no text 
   expect(isCoveredAfterEnter('button')).toBe(true);
 });
 
+test('in browsers, the place of a press stays covered when the sheet there closes', () => {
+  document.body.innerHTML = '<section style="overflow: auto"><button></button></section>';
+  const sheet = document.querySelector('section') as HTMLElement;
+  vi.spyOn(document, 'elementsFromPoint').mockImplementation(() =>
+    sheet.isConnected ? [sheet] : [document.body],
+  );
+  fireEvent.keyDown(document.querySelector('button') as Element, { key: 'Enter' });
+  inBrowsers.ignoreRepeatedPresses();
+  const cover = sheet.querySelector('div') as HTMLElement;
+  wait(300);
+  sheet.remove();
+  wait(200);
+  expect(cover.isConnected).toBe(true);
+  expect(cover.style.display).toBe('block');
+  wait(1000);
+  expect(cover.style.display).toBe('none');
+});
+
 test('in browsers, a field that the browser fills in causes no error', () => {
   const onError = vi.fn();
   window.addEventListener('error', onError);
