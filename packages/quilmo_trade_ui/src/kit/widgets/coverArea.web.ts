@@ -5,23 +5,25 @@ const cover = document.createElement('div');
 // Keeps the focus where it is.
 cover.addEventListener('mousedown', (event) => event.preventDefault());
 
+/** How often the cover gets its place again. The shield after a sheet closes lasts longer. */
+const PLACE_INTERVAL_MS = 100;
+
 let timer: ReturnType<typeof setTimeout> | undefined;
+let interval: ReturnType<typeof setInterval> | undefined;
 
 export function uncoverArea(): void {
   clearTimeout(timer);
+  clearInterval(interval);
   // It stays in the page, because a finger that has touched it may still be moving.
   cover.style.display = 'none';
 }
 
 const isScrollable = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflow);
 
-/**
- * Covers an area, and what is at most this far from it, so that no button there reacts to the mouse,
- * and browser tests wait until one does. The cover is a part of what scrolls there, and keeps nobody
- * from scrolling.
- */
-export function coverArea(area: Area, distance: number, milliseconds: number): void {
-  uncoverArea();
+/** Makes the cover a part of what is visible at the area now. */
+function placeCover(area: Area, distance: number): void {
+  // A cover in view would count as a part of the content.
+  cover.style.display = 'none';
   const elements = document.elementsFromPoint(
     (area.left + area.right) / 2,
     (area.top + area.bottom) / 2,
@@ -46,6 +48,18 @@ export function coverArea(area: Area, distance: number, milliseconds: number): v
     height: `${bottom - top}px`,
     borderRadius: `${distance}px`,
   });
-  parent.append(cover);
+  if (cover.parentElement !== parent) parent.append(cover);
+}
+
+/**
+ * Covers an area, and what is at most this far from it, so that no button there reacts to the mouse,
+ * and browser tests wait until one does. The cover is a part of what scrolls there, and keeps nobody
+ * from scrolling.
+ */
+export function coverArea(area: Area, distance: number, milliseconds: number): void {
+  uncoverArea();
+  placeCover(area, distance);
+  // A sheet that closes takes the cover with it, and another page hides it.
+  interval = setInterval(() => placeCover(area, distance), PLACE_INTERVAL_MS);
   if (milliseconds < Number.POSITIVE_INFINITY) timer = setTimeout(uncoverArea, milliseconds);
 }

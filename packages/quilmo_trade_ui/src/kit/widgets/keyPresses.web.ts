@@ -27,7 +27,7 @@ document.addEventListener(
       if (key === 'Enter') prolongPause(event);
       return;
     }
-    const isEarly = isKeyTooEarly(event, target);
+    const isEarly = isKeyTooEarly(event, isTextField(target) ? undefined : target);
     // A key that is held down presses a button only once.
     if (isEarly || repeat) {
       event.preventDefault();

@@ -98,6 +98,35 @@ test.each([
   expect(isIgnored()).toBe(false);
 });
 
+test('in browsers, a result covers a button that Enter has pressed, but no text field', () => {
+  document.body.innerHTML = '<input><button></button>';
+  const isCoveredAfterEnter = (selector: string) => {
+    fireEvent.keyDown(document.querySelector(selector) as Element, { key: 'Enter' });
+    inBrowsers.ignoreRepeatedPresses();
+    return document.querySelector('div')?.style.display === 'block';
+  };
+  expect(isCoveredAfterEnter('input')).toBe(false);
+  expect(isCoveredAfterEnter('button')).toBe(true);
+});
+
+test('in browsers, the place of a press stays covered when the sheet there closes', () => {
+  document.body.innerHTML = '<section style="overflow: auto"><button></button></section>';
+  const sheet = document.querySelector('section') as HTMLElement;
+  vi.spyOn(document, 'elementsFromPoint').mockImplementation(() =>
+    sheet.isConnected ? [sheet] : [document.body],
+  );
+  fireEvent.keyDown(document.querySelector('button') as Element, { key: 'Enter' });
+  inBrowsers.ignoreRepeatedPresses();
+  const cover = sheet.querySelector('div') as HTMLElement;
+  wait(300);
+  sheet.remove();
+  wait(200);
+  expect(cover.isConnected).toBe(true);
+  expect(cover.style.display).toBe('block');
+  wait(1000);
+  expect(cover.style.display).toBe('none');
+});
+
 test('in browsers, a field that the browser fills in causes no error', () => {
   const onError = vi.fn();
   window.addEventListener('error', onError);

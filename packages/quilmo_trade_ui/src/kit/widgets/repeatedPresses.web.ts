@@ -8,11 +8,16 @@ interface Pause {
   areas?: Area[];
 }
 
-/** The area is a point, or the whole control that a key has pressed. */
-let lastPress: { area: Area; time: number } = {
-  area: { left: 0, top: 0, right: 0, bottom: 0 },
-  time: -REPEAT_PAUSE_MS,
-};
+interface Press {
+  time: number;
+  /**
+   * The point, or the whole control that a key has pressed. Enter in a text field leaves none: a click
+   * there corrects the text.
+   */
+  areas: Area[];
+}
+
+let lastPress: Press = { time: -REPEAT_PAUSE_MS, areas: [] };
 let pause: Pause | undefined;
 
 /** The present time, as events report it. */
@@ -56,7 +61,7 @@ export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.areas);
  * request has ended: users who go on pressing haven't decided anything new.
  */
 export const ignoreRepeatedPresses = (): void =>
-  startPause([...(pauseAt(now())?.areas ?? []), lastPress.area]);
+  startPause([...(pauseAt(now())?.areas ?? []), ...lastPress.areas]);
 
 /**
  * Ignores keys, and presses at the place of the last one, when the user has deleted a row of a list,
@@ -64,7 +69,7 @@ export const ignoreRepeatedPresses = (): void =>
  * can delete the next row at once.
  */
 export function ignorePressesOnNextRow(): void {
-  const { since, areas = [lastPress.area] } = pauseAt(now()) ?? { since: lastPress.time };
+  const { since, areas = lastPress.areas } = pauseAt(now()) ?? { since: lastPress.time };
   setPause({ since, areas });
 }
 
@@ -84,14 +89,15 @@ export function prolongPause({ timeStamp: time }: Event): void {
 }
 
 /** Records a press, and returns whether it came too early. */
-function isTooEarly(event: Event, area: Area, isByKey: boolean): boolean {
-  lastPress = { area, time: event.timeStamp };
+function isTooEarly(event: Event, pressed: Area[], isByKey: boolean): boolean {
+  lastPress = { time: event.timeStamp, areas: pressed };
   const current = pauseAt(event.timeStamp);
   if (!current) return false;
   const { since, areas } = current;
-  const isRepeated = isByKey || areas?.some((each) => areNear(each, area)) === true;
+  const isNear = (area: Area) => pressed.some((each) => areNear(each, area));
+  const isRepeated = isByKey || areas?.some(isNear) === true;
   if (isRepeated) {
-    setPause({ since: Math.max(since, event.timeStamp), areas: areas && [...areas, area] });
+    setPause({ since: Math.max(since, event.timeStamp), areas: areas && [...areas, ...pressed] });
   } else {
     // A user who has pressed somewhere else does something new, and may come back at once.
     setPause({ since });
@@ -99,9 +105,12 @@ function isTooEarly(event: Event, area: Area, isByKey: boolean): boolean {
   return isRepeated;
 }
 
-/** Records that a key has pressed a control, and returns whether the press must be ignored. */
-export const isKeyTooEarly = (event: Event, control: Element): boolean =>
-  isTooEarly(event, control.getBoundingClientRect(), true);
+/**
+ * Records a press by a key, and returns whether it must be ignored. Without a control, the key was
+ * pressed in a text field.
+ */
+export const isKeyTooEarly = (event: Event, control?: Element): boolean =>
+  isTooEarly(event, control ? [control.getBoundingClientRect()] : [], true);
 
 /** Ends the pause: the user has chosen what they press next. */
 export const endPause = (): void => setPause();
@@ -119,7 +128,7 @@ document.addEventListener(
     // Chromium reports the presses of screen readers as clicks of a mouse that is still pressed.
     const isByPointer = detail > 0 && buttons === 0;
     const isEarly = isByPointer
-      ? isTooEarly(event, { left: x, top: y, right: x, bottom: y }, false)
+      ? isTooEarly(event, [{ left: x, top: y, right: x, bottom: y }], false)
       : isKeyTooEarly(event, target);
     if (!isEarly) return;
     event.preventDefault();
