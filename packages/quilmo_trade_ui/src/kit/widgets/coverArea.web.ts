@@ -59,7 +59,7 @@ function placeCover(area: Area, distance: number): void {
 export function coverArea(area: Area, distance: number, milliseconds: number): void {
   uncoverArea();
   placeCover(area, distance);
-  // A sheet that closes takes the cover with it, and another page hides it.
+  // The content may scroll, and a sheet that closes takes the cover with it.
   interval = setInterval(() => placeCover(area, distance), PLACE_INTERVAL_MS);
   if (milliseconds < Number.POSITIVE_INFINITY) timer = setTimeout(uncoverArea, milliseconds);
 }

@@ -116,8 +116,6 @@ export const isKeyTooEarly = (event: Event, control?: Element): boolean =>
 export const endPause = (): void => setPause();
 
 document.addEventListener('input', endPause, true);
-// Keeps the cover at its place in the window.
-document.addEventListener('scroll', () => setPause(pauseAt(now())), true);
 // Presses of the mouse and of fingers, and those of screen readers, which use no key. The space bar
 // presses a button only when it is released.
 document.addEventListener(
