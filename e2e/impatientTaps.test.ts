@@ -11,7 +11,7 @@ interface Decision {
   account?: string;
   /** Goes to the button that the user taps again and again. */
   prepare(page: Page): Promise<Locator>;
-  /** What the first tap leads to, and further taps must neither close nor undo. */
+  /** What the first tap shows. Further taps must neither close nor undo it. */
   result(page: Page): Locator;
 }
 

@@ -14,7 +14,7 @@ let interval: ReturnType<typeof setInterval> | undefined;
 export function uncoverArea(): void {
   clearTimeout(timer);
   clearInterval(interval);
-  // It stays in the page, because a finger that has touched it may still be moving.
+  // The cover is only hidden: browsers don't report the end of a touch whose target has been removed.
   cover.style.display = 'none';
 }
 
