@@ -11,6 +11,8 @@ interface Decision {
   account?: string;
   /** Goes to the button that the user taps again and again. */
   prepare(page: Page): Promise<Locator>;
+  /** The time between two taps. */
+  pauseMs: number;
   /** What the first tap shows. Further taps must neither close nor undo it. */
   result(page: Page): Locator;
 }
@@ -18,6 +20,7 @@ interface Decision {
 const decisions: readonly Decision[] = [
   {
     name: 'signing up',
+    pauseMs: 700,
     async prepare(page) {
       const steps = createAccountSteps(kestrelvane, page);
       await steps.openSignUp();
@@ -34,6 +37,7 @@ const decisions: readonly Decision[] = [
   },
   {
     name: 'taking a profit',
+    pauseMs: 700,
     account: 'more@kestrelvane.example',
     async prepare(page) {
       await page.getByRole('tab', { name: 'Trade' }).tap();
@@ -44,6 +48,8 @@ const decisions: readonly Decision[] = [
   },
   {
     name: 'a star without an account',
+    // Slower taps change it again: the user sees the result at once.
+    pauseMs: 300,
     async prepare(page) {
       await page.evaluate((pair) => window.kestrelvaneDevice.tapPush(pair), {
         page: 'CoinMarket',
@@ -59,9 +65,9 @@ const decisions: readonly Decision[] = [
 
 test.each(decisions)(
   'decides once, and shows the result, while the user goes on tapping: $name',
-  async ({ account, prepare, result }) => {
+  async ({ account, pauseMs, prepare, result }) => {
     const { page } = await kestrelvane.open({ account });
-    await tapRepeatedly(await prepare(page), 4, 700);
+    await tapRepeatedly(await prepare(page), 4, pauseMs);
     await result(page).waitFor();
   },
 );

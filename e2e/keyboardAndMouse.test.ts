@@ -34,17 +34,21 @@ async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
   }
 }
 
-/** Clicks in the same place again and again, whatever has appeared there. */
+/**
+ * Clicks in the same place again and again, whatever has appeared there. The hand may wander to both
+ * sides by a distance in pixels.
+ */
 async function clickSteadily(
   page: Page,
   { x, y }: Point,
   clicks: number,
   pauseMs: number,
+  distance = 0,
 ): Promise<void> {
   const sent: Promise<void>[] = [];
   for (let click = 0; click < clicks; click += 1) {
     // Doesn't wait for the page: on a busy machine, the next click would come too late.
-    sent.push(page.mouse.click(x, y));
+    sent.push(page.mouse.click(click % 2 ? x - distance : x + distance, y));
     await page.waitForTimeout(pauseMs);
   }
   await Promise.all(sent);
@@ -76,7 +80,7 @@ test.each([
       await tabTo(buy);
       await pressEnterImpatiently(page, pauseMs);
     }
-    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs);
+    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs, 90);
     await isMessageShown;
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],
@@ -84,7 +88,7 @@ test.each([
   },
 );
 
-test('sets or deletes one alert while the user goes on clicking, and another after a pause', async () => {
+test('sets or deletes one alert while the user goes on clicking, and another after a pause or elsewhere', async () => {
   await local('POST', 'price', { base: 'ETH', price: 3000 });
   const { page, device } = await open({ account: ACCOUNT });
   await device((phone) =>
@@ -99,11 +103,12 @@ test('sets or deletes one alert while the user goes on clicking, and another aft
     await page.waitForTimeout(300);
     expect(await deleteButtons.count()).toBe(count);
   }
-  const place = await findTouchPoint(deleteButtons.first());
-  await clickSteadily(page, place, 3, 800);
-  await page.waitForTimeout(300);
+  // The next row must not come to the place of the deleted one while the user goes on.
+  await clickSteadily(page, await findTouchPoint(deleteButtons.first()), 6, 800);
   expect(await deleteButtons.count()).toBe(2);
-  await clickSteadily(page, place, 2, 1200);
+  const others = [deleteButtons.first(), deleteButtons.last()];
+  for (const place of await Promise.all(others.map(findTouchPoint)))
+    await clickSteadily(page, place, 1, 600);
   await expect.poll(() => deleteButtons.count()).toBe(0);
 });
 

@@ -1,4 +1,4 @@
-import { ProgressHUD, shieldResult, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, shieldToggle, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
 import type { FavoriteSymbol } from '../store/AppStoreState';
@@ -26,7 +26,6 @@ export async function updateFavoriteSymbol(
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));
   } finally {
     if (userId) ProgressHUD.dismiss();
-    // Ignores further taps, which would undo the change.
-    shieldResult();
+    shieldToggle();
   }
 }

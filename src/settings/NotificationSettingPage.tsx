@@ -1,4 +1,4 @@
-import { ProgressHUD, PullToRefresh, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, PullToRefresh, shieldToggle, toast } from '@kestrelvane/quilmo_trade_ui';
 import { postAsUser } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
@@ -36,6 +36,7 @@ export const NotificationSettingPage = () => {
       .pipe(
         finalize(() => {
           ProgressHUD.dismiss();
+          shieldToggle();
           // Fetches the setting again, also after a failure: if only the response was lost, it has
           // changed.
           setSavesRunning((count) => count - 1);

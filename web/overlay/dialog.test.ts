@@ -42,7 +42,7 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   drawFrame(1500);
   expect(findShield()).toBeNull();
   // Key presses are ignored for a longer time than taps.
-  vi.advanceTimersByTime(900);
+  vi.advanceTimersByTime(600);
   expect(pressEnter()).toBe(false);
   vi.advanceTimersByTime(1000);
   expect(pressEnter()).toBe(true);

@@ -10,7 +10,7 @@ import {
 import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
@@ -25,6 +25,7 @@ import { AppRouterName } from '../../navigation/routeNames';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 import { AlertItemView } from '../list/AlertItemView';
 import { AlertListHeader } from '../list/AlertListHeader';
+import { useAlertRefresh } from '../list/useAlertRefresh';
 import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
 import { useReachedAlerts } from '../useReachedAlerts';
@@ -109,10 +110,9 @@ const AddAlertPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [symbol, setSymbol] = useAlertSymbol();
   const { exchange, base, quote, baseName } = parseSymbolInfo(symbol);
-  const [refreshStamp, setRefreshStamp] = useState(0);
-  const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
+  const { refreshStamp, refresh, refreshAfterDeletion, refreshByItself } = useAlertRefresh();
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
-  useReachedAlerts(alerts, setRefreshStamp);
+  useReachedAlerts(alerts, refreshByItself);
   useCloseOnSignOut();
   useNotificationPermissionChecker();
 
@@ -135,7 +135,7 @@ const AddAlertPage = () => {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <>
-            <AlertItemView item={item} onDeleted={refresh} />
+            <AlertItemView item={item} onDeleted={refreshAfterDeletion} />
             <RowShield />
           </>
         )}

@@ -1,9 +1,4 @@
-import {
-  ignorePressesOnNextRow,
-  shieldTaps,
-  toast,
-  toastAnswerLost,
-} from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { isAnswerLost } from '@kestrelvane/trade_lib';
 import {
   coloursOf,
@@ -15,7 +10,7 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { memo, useRef } from 'react';
+import { memo, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import reopenIcon from '../../images/icon/ic_alert_reopen.png';
@@ -33,15 +28,18 @@ interface AlertItemViewProps {
   onDeleted?: () => void;
 }
 
-/** One alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. */
+/**
+ * One alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. A
+ * deleted alert stays, pale and without its button, until the list has been fetched again.
+ */
 export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const str = useStr();
   const stn = useStn();
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  // Stays true after the deletion, while the list still shows the alert.
-  const isDeletionSent = useRef(false);
+  const [deletedItem, setDeletedItem] = useState<PriceAlert>();
+  const isDeleted = deletedItem === item;
   const { id, exchange, base, quote, direction, create_time: createTime } = item;
   const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
@@ -53,32 +51,30 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
   const deleteLabel = `${str('grid_detail_delete')}: ${pair}, ${directionText} ${target}`;
 
   const remove = () => {
-    if (!id || isDeletionSent.current) return;
-    isDeletionSent.current = true;
+    if (!id) return;
+    setDeletedItem(item);
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
-        ignorePressesOnNextRow();
         onDeleted?.();
       },
       error: (failure: unknown) => {
-        // Ignores quick further taps: a second deletion would fail, and its error would replace
-        // this message.
-        shieldTaps();
-        isDeletionSent.current = false;
-        if (!isAnswerLost(failure)) {
-          toast(str('delete_failed'));
+        if (isAnswerLost(failure)) {
+          toastAnswerLost(str('delete_alert_answer_lost'));
+          onDeleted?.();
           return;
         }
-        toastAnswerLost(str('delete_alert_answer_lost'));
-        onDeleted?.();
+        // Ignores quick further taps on the button, which appears again.
+        shieldTaps();
+        setDeletedItem(undefined);
+        toast(str('delete_failed'));
       },
     });
   };
   const reopen = () => navigation.navigate(AppRouterName.AddAlert, { symbol: item });
 
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isDeleted && styles.faded]}>
       <Pressable
         style={styles.pair}
         role="button"
@@ -112,18 +108,29 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
           </Text>
         </View>
       </Pressable>
-      <Pressable
-        style={styles.action}
-        role="button"
-        aria-label={isSent ? str('set_alert') : deleteLabel}
-        onPress={isSent ? reopen : remove}
-      >
-        <Image
-          source={isSent ? reopenIcon : deleteIcon}
-          style={styles.icon}
-          tintColor={styles.detail.color}
+      {isDeleted ? (
+        <View
+          style={styles.action}
+          onStartShouldSetResponder={() => {
+            // Keeps the rows in their places while an impatient user goes on pressing.
+            onDeleted?.();
+            return false;
+          }}
         />
-      </Pressable>
+      ) : (
+        <Pressable
+          style={styles.action}
+          role="button"
+          aria-label={isSent ? str('set_alert') : deleteLabel}
+          onPress={isSent ? reopen : remove}
+        >
+          <Image
+            source={isSent ? reopenIcon : deleteIcon}
+            style={styles.icon}
+            tintColor={styles.detail.color}
+          />
+        </Pressable>
+      )}
     </View>
   );
 });

@@ -1,7 +1,7 @@
 import { MovedRowsShield, PButton, PullToRefresh, RowShield } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
@@ -12,6 +12,7 @@ import { useNotificationPermissionChecker } from '../useNotificationPermissionCh
 import { useReachedAlerts } from '../useReachedAlerts';
 import { AlertItemView } from './AlertItemView';
 import { AlertListHeader } from './AlertListHeader';
+import { useAlertRefresh } from './useAlertRefresh';
 import { useMyAlertPageOptions } from './useMyAlertPageOptions';
 
 /** All price alerts of the user: first pending, then sent ones. */
@@ -20,11 +21,10 @@ const MyAlertPage = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const optionsOf = useMyAlertPageOptions();
-  const [refreshStamp, setRefreshStamp] = useState(0);
-  const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
+  const { refreshStamp, refresh, refreshAfterDeletion, refreshByItself } = useAlertRefresh();
   const pending = useAlertItems(AlertStatus.pending, refreshStamp);
   const sent = useAlertItems(AlertStatus.sent, refreshStamp);
-  useReachedAlerts(pending, setRefreshStamp);
+  useReachedAlerts(pending, refreshByItself);
   useCloseOnSignOut();
   useNotificationPermissionChecker();
 
@@ -48,7 +48,7 @@ const MyAlertPage = () => {
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (
             <>
-              <AlertItemView item={item} onDeleted={refresh} />
+              <AlertItemView item={item} onDeleted={refreshAfterDeletion} />
               <RowShield />
             </>
           )}

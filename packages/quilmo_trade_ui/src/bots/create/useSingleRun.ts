@@ -11,17 +11,26 @@ import { REPEAT_PAUSE_MS } from '../../kit/widgets/quietTime';
 export const useSingleRun = (onCreated?: () => void) => {
   // `isBusy` is a ref, because the next press may come before the next render.
   const isBusy = useRef(false);
+  const pauseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const release = () => {
+    isBusy.current = false;
+    pauseTimer.current = undefined;
+  };
+  const startPause = () => {
+    clearTimeout(pauseTimer.current);
+    pauseTimer.current = setTimeout(release, REPEAT_PAUSE_MS);
+  };
+
   return (work: () => Observable<boolean>): boolean => {
+    // The user has to pause, not only to wait.
+    if (pauseTimer.current !== undefined) startPause();
     if (isBusy.current) return false;
     isBusy.current = true;
     let mayExist = false;
-    const release = () => {
-      isBusy.current = false;
-    };
     // After a lost response, the bot may exist already. No shield catches the further presses of screen
     // readers on phones: they press the button itself, not its place.
     defer(work)
-      .pipe(finalize(() => (mayExist ? setTimeout(release, REPEAT_PAUSE_MS) : release())))
+      .pipe(finalize(() => (mayExist ? startPause() : release())))
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;

@@ -5,6 +5,7 @@ import type {
   ViewStyle,
 } from 'react-native';
 import { TouchableOpacity } from 'react-native-gesture-handler';
+import { unlessRepeated } from '../widgets/repeatedPresses';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
 type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
@@ -31,10 +32,14 @@ export const GestureTouchable = ({
   'aria-checked': checked,
   'aria-selected': selected,
   'aria-expanded': expanded,
+  onPress,
+  onLongPress,
   ...props
 }: GestureTouchableProps) => (
   <TouchableOpacity
     {...props}
+    onPress={unlessRepeated(onPress)}
+    onLongPress={onLongPress && unlessRepeated(onLongPress)}
     accessibilityLabel={label}
     accessibilityState={{ checked, selected, expanded, ...props.accessibilityState }}
     containerStyle={style}

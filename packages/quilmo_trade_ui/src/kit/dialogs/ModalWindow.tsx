@@ -1,6 +1,5 @@
 import { Modal, type ModalProps } from 'react-native';
 import { GestureRoot } from '../widgets/GestureRoot';
-import { RepeatedTapShield } from '../widgets/repeatedPresses';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 import { TapShield } from '../widgets/TapShield';
 import { useCloseWithDialogs } from './dialogStream';
@@ -25,7 +24,6 @@ export const ModalWindow = ({ children, ...props }: ModalWindowProps) => {
           <ModalFocus />
         </ScreenLayer>
         <TapShield />
-        <RepeatedTapShield />
       </GestureRoot>
     </Modal>
   );

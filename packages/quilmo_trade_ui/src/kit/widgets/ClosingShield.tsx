@@ -1,5 +1,5 @@
 import { createSharedState } from '../hooks/createSharedState';
-import { ignoreKeyPresses, ignoreRepeatedPresses, RepeatedTapShield } from './repeatedPresses';
+import { allowUndo, ignoreKeyPresses, ignoreRepeatedPresses } from './repeatedPresses';
 import { TapShield } from './TapShield';
 
 const closeCount = createSharedState(0);
@@ -24,15 +24,19 @@ export const shieldResult = (): void => {
 };
 
 /**
+ * Blocks presses only for a moment. Call this when a star or switch has changed, also after its
+ * request: the user sees the result at once, and may take it back.
+ */
+export const shieldToggle = (): void => {
+  shieldTaps();
+  allowUndo();
+};
+
+/**
  * Blocks taps after each call of the functions above. Mounted once, above everything that can be
  * touched.
  */
 export const ClosingShield = () => {
   const count = closeCount.useValue();
-  return (
-    <>
-      {count > 0 && <TapShield key={count} />}
-      <RepeatedTapShield />
-    </>
-  );
+  return count > 0 && <TapShield key={count} />;
 };

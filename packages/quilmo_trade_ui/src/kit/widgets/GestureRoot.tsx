@@ -1,13 +1,18 @@
 import type { PropsWithChildren } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { recordTouch } from './repeatedPresses';
+import { endPauseAtSwipe, isTouchRepeated, reportTouchTaken } from './repeatedPresses';
 
 /**
  * On Android, gestures and the kit's buttons work only in views inside this one. Each native modal
- * needs its own.
+ * needs its own. The view keeps repeated touches from all buttons by taking them itself. Lists still
+ * scroll, and text fields still get the focus, because their native views do that.
  */
 export const GestureRoot = ({ children }: PropsWithChildren) => (
-  <GestureHandlerRootView onStartShouldSetResponderCapture={recordTouch}>
+  <GestureHandlerRootView
+    onStartShouldSetResponderCapture={isTouchRepeated}
+    onResponderMove={endPauseAtSwipe}
+    onResponderTerminate={reportTouchTaken}
+  >
     {children}
   </GestureHandlerRootView>
 );

@@ -1,5 +1,4 @@
-/** A part of the window, in pixels. */
-export type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>;
+import type { Area } from './pressedArea';
 
 const cover = document.createElement('div');
 // Keeps the focus where it is.
@@ -21,7 +20,7 @@ export function uncoverArea(): void {
 const isScrollable = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflow);
 
 /** Makes the cover a part of what is visible at the area now. */
-function placeCover(area: Area, distance: number): void {
+function placeCover(area: Area): void {
   // A cover in view would count as a part of the content.
   cover.style.display = 'none';
   const elements = document.elementsFromPoint(
@@ -33,11 +32,11 @@ function placeCover(area: Area, distance: number): void {
   const parent =
     elements.find((each) => each.contains(content ?? null) && isScrollable(each)) ?? document.body;
   const origin = parent.getBoundingClientRect();
-  const left = area.left - distance - origin.left + parent.scrollLeft;
-  const top = area.top - distance - origin.top + parent.scrollTop;
+  const left = area.left - origin.left + parent.scrollLeft;
+  const top = area.top - origin.top + parent.scrollTop;
   // Ends where the content does: a larger cover would make it longer.
-  const right = Math.min(left + area.right - area.left + 2 * distance, parent.scrollWidth);
-  const bottom = Math.min(top + area.bottom - area.top + 2 * distance, parent.scrollHeight);
+  const right = Math.min(left + area.right - area.left, parent.scrollWidth);
+  const bottom = Math.min(top + area.bottom - area.top, parent.scrollHeight);
   Object.assign(cover.style, {
     display: 'block',
     position: 'absolute',
@@ -46,20 +45,18 @@ function placeCover(area: Area, distance: number): void {
     top: `${top}px`,
     width: `${right - left}px`,
     height: `${bottom - top}px`,
-    borderRadius: `${distance}px`,
   });
   if (cover.parentElement !== parent) parent.append(cover);
 }
 
 /**
- * Covers an area, and what is at most this far from it, so that no button there reacts to the mouse,
- * and browser tests wait until one does. The cover is a part of what scrolls there, and keeps nobody
- * from scrolling.
+ * Covers an area, so that no button there reacts to the mouse, and browser tests wait until one does.
+ * The cover is a part of what scrolls there, and keeps nobody from scrolling.
  */
-export function coverArea(area: Area, distance: number, milliseconds: number): void {
+export function coverArea(area: Area, milliseconds: number): void {
   uncoverArea();
-  placeCover(area, distance);
+  placeCover(area);
   // The content may scroll, and a sheet that closes takes the cover with it.
-  interval = setInterval(() => placeCover(area, distance), PLACE_INTERVAL_MS);
+  interval = setInterval(() => placeCover(area), PLACE_INTERVAL_MS);
   if (milliseconds < Number.POSITIVE_INFINITY) timer = setTimeout(uncoverArea, milliseconds);
 }

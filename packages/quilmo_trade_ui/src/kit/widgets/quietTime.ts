@@ -2,16 +2,13 @@
  * How long the user must not press anything before the app takes presses again. Those of impatient
  * users follow each other faster, and no user can read a new page in less time.
  */
-const QUIET_MS = 400;
+export const QUIET_MS = 400;
 
 /**
  * How long the user must pause before a press counts that may only repeat the last one. Impatient
  * users press more than once a second.
  */
 export const REPEAT_PAUSE_MS = 1000;
-
-/** Presses that are at most this far from each other, in points, are at the same place. */
-export const MAX_REPEAT_DISTANCE = 30;
 
 /**
  * The maximum that a single frame adds to the time without a press. A slow phone reports presses

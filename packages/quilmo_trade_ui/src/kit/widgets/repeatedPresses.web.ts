@@ -1,23 +1,31 @@
-import { type Area, coverArea, uncoverArea } from './coverArea.web';
-import { MAX_REPEAT_DISTANCE, REPEAT_PAUSE_MS } from './quietTime';
+import { coverArea, uncoverArea } from './coverArea.web';
+import { type Area, areaAround, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { QUIET_MS, REPEAT_PAUSE_MS } from './quietTime';
+
+/**
+ * How long the user must pause before keys count when something has opened or closed. Shorter than
+ * after a request, since nothing has been bought.
+ */
+const KEY_PAUSE_MS = 700;
 
 interface Pause {
   /** When the user has pressed last, or could see what has changed. */
   since: number;
-  /** The areas where not only keys, but also fingers and the mouse are ignored. */
-  areas?: Area[];
+  lengthMs: number;
+  /** The area where not only keys, but also fingers and the mouse are ignored. */
+  area?: Area | undefined;
 }
 
 interface Press {
   time: number;
   /**
-   * The point, or the whole control that a key has pressed. Enter in a text field leaves none: a click
-   * there corrects the text.
+   * The pressed control, at the height of the press. Enter in a text field leaves none: a click there
+   * corrects the text.
    */
-  areas: Area[];
+  area?: Area | undefined;
 }
 
-let lastPress: Press = { time: -REPEAT_PAUSE_MS, areas: [] };
+let lastPress: Press = { time: -REPEAT_PAUSE_MS };
 let pause: Pause | undefined;
 
 /** The present time, as events report it. */
@@ -25,23 +33,22 @@ const now = (): number => new Event('').timeStamp;
 
 function setPause(next?: Pause): void {
   pause = next;
-  const area = next?.areas?.at(-1);
-  if (next && area) coverArea(area, MAX_REPEAT_DISTANCE, next.since + REPEAT_PAUSE_MS - now());
+  if (next?.area) coverArea(next.area, next.since + next.lengthMs - now());
   else uncoverArea();
 }
 
 /** Returns the pause that the user still has to make at this time. */
 function pauseAt(time: number): Pause | undefined {
-  if (pause && time - pause.since >= REPEAT_PAUSE_MS) setPause();
+  if (pause && time - pause.since >= pause.lengthMs) setPause();
   return pause;
 }
 
 let startCount = 0;
 
-function startPause(areas?: Area[]): void {
+function startPause(lengthMs: number, area?: Area): void {
   startCount += 1;
   const count = startCount;
-  setPause({ since: Number.POSITIVE_INFINITY, areas });
+  setPause({ since: Number.POSITIVE_INFINITY, lengthMs, area });
   // The user sees the change when the browser has drawn it, which takes long on a slow device.
   requestAnimationFrame(() => {
     setTimeout(() => {
@@ -54,14 +61,23 @@ function startPause(areas?: Area[]): void {
  * Ignores the keys Enter and Space until the user has paused. Call this when something opens or
  * closes: the keys press the control that has the focus, even if it has just changed.
  */
-export const ignoreKeyPresses = (): void => startPause(pauseAt(now())?.areas);
+export function ignoreKeyPresses(): void {
+  const { lengthMs = 0, area } = pauseAt(now()) ?? {};
+  startPause(Math.max(lengthMs, KEY_PAUSE_MS), area);
+}
 
 /**
  * Ignores keys, and presses at the place of the last one, until the user has paused. Call this when a
  * request has ended: users who go on pressing haven't decided anything new.
  */
 export const ignoreRepeatedPresses = (): void =>
-  startPause([...(pauseAt(now())?.areas ?? []), ...lastPress.areas]);
+  startPause(REPEAT_PAUSE_MS, lastPress.area ?? pauseAt(now())?.area);
+
+/**
+ * Lets the user press the same control again after a short moment. Call this when a switch has
+ * changed: the user sees the result at once, and may take it back.
+ */
+export const allowUndo = (): void => startPause(QUIET_MS);
 
 /**
  * Ignores keys, and presses at the place of the last one, when the user has deleted a row of a list,
@@ -69,17 +85,26 @@ export const ignoreRepeatedPresses = (): void =>
  * can delete the next row at once.
  */
 export function ignorePressesOnNextRow(): void {
-  const { since, areas = lastPress.areas } = pauseAt(now()) ?? { since: lastPress.time };
-  setPause({ since, areas });
+  const { since, area = lastPress.area } = pauseAt(now()) ?? { since: lastPress.time };
+  setPause({ since, lengthMs: REPEAT_PAUSE_MS, area });
 }
 
-/** Renders nothing: in browsers, the listeners below ignore the presses. */
-export const RepeatedTapShield = () => null;
+/** Includes disabled controls: many are while their request runs. */
+const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"], [aria-disabled="true"]';
 
-function areNear(one: Area, other: Area): boolean {
-  const x = Math.max(one.left - other.right, other.left - one.right, 0);
-  const y = Math.max(one.top - other.bottom, other.top - one.bottom, 0);
-  return Math.hypot(x, y) <= MAX_REPEAT_DISTANCE;
+/**
+ * Returns the place of a press: the whole width of the control, because the thumbs of impatient users
+ * wander. Also finds the control below a spinner that covers it.
+ */
+function areaOfPress(x: number, y: number): Area {
+  const controls = document.elementsFromPoint(x, y).map((element) => element.closest(CONTROLS));
+  const { left, right } = controls.find(Boolean)?.getBoundingClientRect() ?? { left: x, right: x };
+  return areaAround(left, right, y, MAX_REPEAT_DISTANCE);
+}
+
+function areaOfControl(control: Element): Area {
+  const { left, right, top, bottom } = control.getBoundingClientRect();
+  return areaAround(left, right, (top + bottom) / 2, MAX_REPEAT_DISTANCE);
 }
 
 /** Makes the pause begin again, because the user goes on pressing. */
@@ -88,46 +113,69 @@ export function prolongPause({ timeStamp: time }: Event): void {
   if (current) setPause({ ...current, since: Math.max(current.since, time) });
 }
 
-/** Records a press, and returns whether it came too early. */
-function isTooEarly(event: Event, pressed: Area[], isByKey: boolean): boolean {
-  lastPress = { time: event.timeStamp, areas: pressed };
-  const current = pauseAt(event.timeStamp);
-  if (!current) return false;
-  const { since, areas } = current;
-  const isNear = (area: Area) => pressed.some((each) => areNear(each, area));
-  const isRepeated = isByKey || areas?.some(isNear) === true;
-  if (isRepeated) {
-    setPause({ since: Math.max(since, event.timeStamp), areas: areas && [...areas, ...pressed] });
-  } else {
-    // A user who has pressed somewhere else does something new, and may come back at once.
-    setPause({ since });
-  }
-  return isRepeated;
-}
-
 /**
  * Records a press by a key, and returns whether it must be ignored. Without a control, the key was
  * pressed in a text field.
  */
-export const isKeyTooEarly = (event: Event, control?: Element): boolean =>
-  isTooEarly(event, control ? [control.getBoundingClientRect()] : [], true);
+export function isKeyTooEarly(event: Event, control?: Element): boolean {
+  lastPress = { time: event.timeStamp, area: control && areaOfControl(control) };
+  prolongPause(event);
+  return pause !== undefined;
+}
+
+/** Records a press by a finger or the mouse, and returns whether it must be ignored. */
+function isClickTooEarly(event: MouseEvent): boolean {
+  const { clientX: x, clientY: y, timeStamp: time } = event;
+  lastPress = { time, area: areaOfPress(x, y) };
+  const current = pauseAt(time);
+  if (!current) return false;
+  const isRepeated = current.area !== undefined && isInside(current.area, x, y);
+  if (isRepeated) prolongPause(event);
+  // A user who has pressed somewhere else does something new, and may come back at once.
+  else setPause({ ...current, area: undefined });
+  return isRepeated;
+}
 
 /** Ends the pause: the user has chosen what they press next. */
 export const endPause = (): void => setPause();
 
 document.addEventListener('input', endPause, true);
+
+/** Lets presses at the same place count: the user has scrolled, and something else is there. */
+function endPauseAtPlace(): void {
+  if (pause) setPause({ ...pause, area: undefined });
+}
+
+let touchStart: Touch | undefined;
+const passively = { capture: true, passive: true };
+document.addEventListener('wheel', endPauseAtPlace, passively);
+document.addEventListener(
+  'touchstart',
+  ({ changedTouches }) => {
+    touchStart = changedTouches[0];
+  },
+  passively,
+);
+document.addEventListener(
+  'touchend',
+  ({ changedTouches: [touch] }) => {
+    if (!touch || !touchStart) return;
+    const { clientX: x, clientY: y } = touchStart;
+    if (Math.hypot(touch.clientX - x, touch.clientY - y) > MAX_REPEAT_DISTANCE) endPauseAtPlace();
+  },
+  passively,
+);
+
 // Presses of the mouse and of fingers, and those of screen readers, which use no key. The space bar
 // presses a button only when it is released.
 document.addEventListener(
   'click',
   (event) => {
-    const { clientX: x, clientY: y, detail, buttons, target } = event;
+    const { detail, buttons, target } = event;
     if (!event.isTrusted || !(target instanceof Element)) return;
     // Chromium reports the presses of screen readers as clicks of a mouse that is still pressed.
     const isByPointer = detail > 0 && buttons === 0;
-    const isEarly = isByPointer
-      ? isTooEarly(event, [{ left: x, top: y, right: x, bottom: y }], false)
-      : isKeyTooEarly(event, target);
+    const isEarly = isByPointer ? isClickTooEarly(event) : isKeyTooEarly(event, target);
     if (!isEarly) return;
     event.preventDefault();
     event.stopPropagation();

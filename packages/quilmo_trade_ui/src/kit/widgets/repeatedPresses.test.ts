@@ -1,77 +1,81 @@
-import { act, fireEvent, render } from '@testing-library/react';
+import { fireEvent } from '@testing-library/react';
 import type { GestureResponderEvent } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import './keyPresses.web';
-import * as onPhones from './repeatedPresses.tsx';
+import * as onPhones from './repeatedPresses.ts';
 import * as inBrowsers from './repeatedPresses.web';
 
 beforeEach(() => {
   vi.useFakeTimers();
 });
 
-const wait = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds));
+const wait = (milliseconds: number) => vi.advanceTimersByTime(milliseconds);
 
-function openPhone() {
-  const { container } = render(<onPhones.RepeatedTapShield />);
-  return {
-    /** Taps the screen, and returns whether the tap was ignored. */
-    tap(x: number, y: number): boolean {
-      act(() => {
-        onPhones.recordTouch({ nativeEvent: { pageX: x, pageY: y } } as GestureResponderEvent);
-      });
-      const shield = getComputedStyle(container.firstElementChild as Element);
-      const isWithin = (at: number, start: string, size: string) =>
-        at >= Number.parseFloat(start) && at <= Number.parseFloat(start) + Number.parseFloat(size);
-      const isInside =
-        isWithin(x, shield.left, shield.width) && isWithin(y, shield.top, shield.height);
-      return isInside && shield.pointerEvents === 'auto';
-    },
-  };
-}
+const touchAt = (x: number, y: number) =>
+  ({ nativeEvent: { pageX: x, pageY: y } }) as GestureResponderEvent;
+const tap = (x: number, y: number) => onPhones.isTouchRepeated(touchAt(x, y));
 
 test('on phones, a tap at the same place counts only a second after a result, and after the last tap', () => {
-  const { tap } = openPhone();
   expect(tap(200, 500)).toBe(false);
   wait(3000);
-  act(onPhones.ignoreRepeatedPresses);
+  onPhones.ignoreRepeatedPresses();
   wait(900);
-  expect(tap(210, 520)).toBe(true);
+  expect(tap(290, 520)).toBe(true);
   wait(900);
-  expect(tap(190, 490)).toBe(true);
+  expect(tap(110, 490)).toBe(true);
   wait(1100);
   expect(tap(200, 500)).toBe(false);
 });
 
+test('on phones, buttons of the gesture library ignore the same taps, although they take the touch', () => {
+  const buy = vi.fn();
+  const pressBuy = () => {
+    if (tap(200, 500)) onPhones.reportTouchTaken();
+    onPhones.unlessRepeated(buy)();
+  };
+  pressBuy();
+  onPhones.ignoreRepeatedPresses();
+  for (let press = 0; press < 4; press += 1) {
+    wait(900);
+    pressBuy();
+  }
+  expect(buy).toHaveBeenCalledTimes(1);
+  wait(1100);
+  pressBuy();
+  expect(buy).toHaveBeenCalledTimes(2);
+});
+
 test('on phones, a tap somewhere else counts after a result, and then also one at the same place', () => {
-  const { tap } = openPhone();
   tap(200, 500);
-  act(onPhones.ignoreRepeatedPresses);
+  onPhones.ignoreRepeatedPresses();
   wait(500);
-  expect(tap(100, 500)).toBe(false);
+  expect(tap(43, 500)).toBe(false);
   wait(300);
   expect(tap(200, 500)).toBe(false);
 });
 
-test('on phones, a native modal takes taps at the place of an earlier result', () => {
-  const { tap } = openPhone();
+test.each([
+  ['a list scrolls', onPhones.reportTouchTaken],
+  ['nothing scrolls', () => onPhones.endPauseAtSwipe(touchAt(200, 460))],
+])('on phones, a tap at the same place counts after a swipe, also if %s', (_, swipe) => {
   tap(200, 500);
-  act(onPhones.ignoreRepeatedPresses);
-  wait(3000);
-  expect(openPhone().tap(200, 500)).toBe(false);
+  onPhones.ignoreRepeatedPresses();
+  expect(tap(200, 500)).toBe(true);
+  swipe();
+  expect(tap(200, 500)).toBe(false);
 });
 
 test('on phones, the pause before a tap on the next row begins with the last tap', () => {
-  const { tap } = openPhone();
   tap(200, 500);
   wait(500);
-  act(onPhones.ignorePressesOnNextRow);
+  onPhones.ignorePressesOnNextRow();
   wait(400);
   expect(tap(200, 500)).toBe(true);
   wait(900);
   expect(tap(200, 500)).toBe(true);
   wait(1100);
   expect(tap(200, 500)).toBe(false);
-  act(onPhones.ignorePressesOnNextRow);
+  onPhones.ignorePressesOnNextRow();
   wait(1100);
   expect(tap(200, 500)).toBe(false);
 });

@@ -1,0 +1,93 @@
+import type { GestureResponderEvent } from 'react-native';
+import { type Area, areaAround, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { REPEAT_PAUSE_MS, waitForQuiet } from './quietTime';
+
+/**
+ * How far the thumb of an impatient user wanders to the sides, in points. The app can't tell which
+ * button has been touched, and how wide it is. "Cancel" beside "Confirm" is further away.
+ */
+const MAX_SIDEWAYS_DISTANCE = 100;
+
+let lastTouch = { x: 0, y: 0, time: 0 };
+
+/** Where touches are ignored until the user has paused. */
+let ignoredArea: Area | undefined;
+let stopWaiting = (): void => {};
+
+/**
+ * Whether something has taken the last touch, which was ignored, from `GestureRoot`: a list that
+ * scrolls, or a button of react-native-gesture-handler.
+ */
+let isTouchTaken = false;
+
+function endPause(): void {
+  stopWaiting();
+  ignoredArea = undefined;
+}
+
+function startPause(area: Area, remainingMs = REPEAT_PAUSE_MS): void {
+  stopWaiting();
+  ignoredArea = area;
+  isTouchTaken = false;
+  stopWaiting = waitForQuiet(endPause, remainingMs);
+}
+
+const areaOfLastTouch = (): Area =>
+  areaAround(lastTouch.x, lastTouch.x, lastTouch.y, MAX_SIDEWAYS_DISTANCE);
+
+/** Records where a touch begins, and returns whether it only repeats the last one. */
+export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean {
+  const { pageX: x, pageY: y } = nativeEvent;
+  lastTouch = { x, y, time: Date.now() };
+  if (!ignoredArea) return false;
+  // A user who has tapped somewhere else, or scrolled, does something new, and may come back at once.
+  const isRepeated = isInside(ignoredArea, x, y) && !isTouchTaken;
+  if (isRepeated) startPause(ignoredArea);
+  else endPause();
+  return isRepeated;
+}
+
+/**
+ * Wraps the action of a button of react-native-gesture-handler: no view can keep a repeated touch from
+ * it.
+ */
+export const unlessRepeated = (onPress?: () => void) => () => {
+  if (ignoredArea) isTouchTaken = false;
+  else onPress?.();
+};
+
+/** Call this when something else has taken an ignored touch. Without a press, the user has scrolled. */
+export function reportTouchTaken(): void {
+  isTouchTaken = true;
+}
+
+/** Ends the pause if a touch that was ignored becomes a swipe: the user scrolls. */
+export function endPauseAtSwipe({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): void {
+  if (Math.hypot(pageX - lastTouch.x, pageY - lastTouch.y) > MAX_REPEAT_DISTANCE) endPause();
+}
+
+/** Does nothing: on phones, people press buttons with their fingers. */
+export const ignoreKeyPresses = (): void => {};
+
+/**
+ * Ignores touches at the place of the last one until the user has paused. Call this when a request has
+ * ended: users who go on tapping haven't decided anything new.
+ */
+export const ignoreRepeatedPresses = (): void => startPause(areaOfLastTouch());
+
+/**
+ * Lets the user press the same control again at once. Call this when a switch has changed: the user
+ * sees the result at once, and may take it back.
+ */
+export const allowUndo = endPause;
+
+/**
+ * Ignores touches at the place of the last one when the user has deleted a row of a list, and the next
+ * one appears there. The pause begins with the last touch: after a slow deletion, the user can delete
+ * the next row at once.
+ */
+export function ignorePressesOnNextRow(): void {
+  // The device's clock may have been set back meanwhile.
+  const pastMs = Math.abs(Date.now() - lastTouch.time);
+  if (pastMs < REPEAT_PAUSE_MS) startPause(areaOfLastTouch(), REPEAT_PAUSE_MS - pastMs);
+}
