@@ -32,14 +32,14 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   vi.advanceTimersByTime(1000);
   expect(pressEnter()).toBe(false);
   drawFrame(0);
-  vi.advanceTimersByTime(900);
-  drawFrame(1000);
+  vi.advanceTimersByTime(600);
+  drawFrame(600);
   expect(findShield()).toBeTruthy();
   findShield()?.dispatchEvent(new Event('pointerdown'));
   expect(pressEnter()).toBe(false);
-  for (const time of [1100, 1200, 1300, 1400]) drawFrame(time);
+  for (const time of [700, 800, 900, 1000]) drawFrame(time);
   expect(findShield()).toBeTruthy();
-  drawFrame(1500);
+  drawFrame(1100);
   expect(findShield()).toBeNull();
   // Key presses are ignored for a longer time than taps.
   vi.advanceTimersByTime(600);
