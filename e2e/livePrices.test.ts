@@ -55,7 +55,7 @@ it('shows live prices even if the quotation worker fails to load at first', asyn
   await expect.poll(() => readBitcoinRow(phone)).toContain('96,000.00');
 });
 
-it('marks price and balance in the form of a bot as old while their services are down', async () => {
+it('marks price and balance as old in the forms for bots and for orders by hand while their services are down', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
   const { page } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
@@ -66,11 +66,13 @@ it('marks price and balance in the form of a bot as old while their services are
   await app.local('POST', 'faults', { path: '/stream/v2|/private/balance', kind: 'cut' });
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
-  const notes = [
-    page.getByText('Current Price: 94,000.0 (Network error)'),
-    page.getByText('Balance may be old').first(),
-  ];
-  for (const note of notes) await note.waitFor();
+  const countNotes = () =>
+    Promise.all([
+      page.getByText('Current Price: 94,000.0 (Network error)').count(),
+      page.getByText('Balance may be old').count(),
+    ]);
+  // The form for orders by hand is on the tab beside the bots.
+  await expect.poll(countNotes).toEqual([2, 2]);
   await app.local('DELETE', 'faults');
-  for (const note of notes) await note.waitFor({ state: 'detached' });
+  await expect.poll(countNotes).toEqual([0, 0]);
 });

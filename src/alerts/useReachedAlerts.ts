@@ -1,5 +1,4 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { isRestoredTicker } from '@kestrelvane/trade_processors';
 import { useEffect } from 'react';
 import { defer, delay, filter, repeat, take, timer } from 'rxjs';
 import { tickerKey } from '../device/GlobalTickerCache';
@@ -14,11 +13,7 @@ const MAX_PAUSE_MS = 60_000;
 /** Whether the live price of a pair has reached one of its alerts. */
 function isAnyReached(alerts: readonly PriceAlert[], tickers: readonly Ticker[]): boolean {
   // Some users have a thousand alerts. Pages would stutter if each were compared with each ticker.
-  const liveTickers = new Map(
-    tickers
-      .filter((ticker) => !isRestoredTicker(ticker))
-      .map((ticker) => [tickerKey(ticker), ticker]),
-  );
+  const liveTickers = new Map(tickers.map((ticker) => [tickerKey(ticker), ticker]));
   return alerts.some((alert) => {
     const latest = liveTickers.get(tickerKey(alert))?.latest;
     if (latest === undefined) return false;

@@ -40,6 +40,13 @@ export class GlobalTickerCache {
    */
   readonly restored = new AsyncSubject<true>();
 
+  private readonly restoredTickers = new WeakSet<Ticker>();
+
+  /** Whether a ticker was restored from an earlier run, and may be days old. */
+  isRestored(ticker: Ticker): boolean {
+    return this.restoredTickers.has(ticker);
+  }
+
   getTicker(exchange: string, base: string, quote: string): Ticker | undefined {
     if (!exchange || !base || !quote) return undefined;
     return this.tickerCache.get(tickerKey({ exchange, base, quote }));
@@ -76,7 +83,9 @@ export class GlobalTickerCache {
   init(): void {
     LocalStorage.getObject(STORAGE_KEY).subscribe((stored) => {
       for (const ticker of listOf(stored, 'data', isTicker)) {
-        if (!this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
+        if (this.tickerCache.has(tickerKey(ticker))) continue;
+        this.restoredTickers.add(ticker);
+        this.updateTicker(ticker);
       }
       this.restored.next(true);
       this.restored.complete();

@@ -9,6 +9,7 @@ import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
+import { OldPriceNote } from '../markets/live/OldPriceNote';
 import type { TradeSelectedInfo } from '../store/AppStoreState';
 import { CreateOrderPrepare } from '../trade/CreateOrderPrepare';
 import { useBalance, useTradeBalanceNotice, useTradeTicker } from '../trade/TradeProvider';
@@ -61,7 +62,8 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
             exchangeRate={exchangeRate}
             tintColor={isBuy ? rise : fall}
           />
-          <WarningNote text={balanceNotice} style={styles.balanceNotice} />
+          <OldPriceNote latest={ticker.latest} precision={symbol.precision} style={styles.notice} />
+          <WarningNote text={balanceNotice} style={styles.notice} />
         </>
       )}
       {isLoading && !keyInfo.isExpired && (
@@ -82,5 +84,5 @@ const createStyles = (theme: ThemeData) =>
     },
     expired: { minHeight: 40, marginTop: 8, marginHorizontal: 0 },
     loading: { minHeight: 290 },
-    balanceNotice: { paddingTop: 8, paddingBottom: 0, paddingHorizontal: 0 },
+    notice: { paddingTop: 8, paddingBottom: 0, paddingHorizontal: 0 },
   });

@@ -1,3 +1,4 @@
+import { ExchangeID } from '@kestrelvane/trade_lib';
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
 import {
   BehaviorSubject,
@@ -19,38 +20,64 @@ import { networkRestored } from '../device/networkRestored';
 /** Prices change on the screen at most this often: people can't read faster. */
 const TICKER_INTERVAL_MS = 300;
 
-/** After this time without a connection, screens mark their prices as old. */
+/**
+ * After this time without a new price, from the app's start or a lost connection, screens mark the
+ * old ones.
+ */
 const OLD_PRICES_DELAY_MS = 6000;
 
 /**
- * After this time without a connection, screens mark prices that are from before a longer time in the
- * background, and may be hours old. The new connection is usually faster, so that nothing flickers.
+ * The same time for prices that are from before a longer time in the background, and may be hours
+ * old. New ones usually arrive faster, so that nothing flickers.
  */
 const OLDER_PRICES_DELAY_MS = 1000;
 
-/**
- * How long a new connection may send no price before the marks vanish nevertheless: some pairs have
- * no price.
- */
-const FIRST_PRICE_TIMEOUT_MS = 3000;
-
-/** True from a lost connection to the first new price, so that screens mark the old ones. */
+/** Whether screens mark their prices as old. */
 export const arePricesOld = new BehaviorSubject(false);
 
-/** Emits once, when the service has sent new prices or the time for them is over. */
-function waitForPrice(manager: QuotationSocketMgr): Observable<unknown> {
-  const { quilmoV2SpotDataCache, OtherDataCache } = manager.getTickerWebSocket();
-  const prices = [quilmoV2SpotDataCache, OtherDataCache].map((cache) =>
-    // Each subscription starts with the old prices.
-    cache.getDataSubject().pipe(skip(1)),
-  );
-  // The first push may lack some pairs, which follow with the next one.
-  const allPrices = merge(...prices).pipe(delay(TICKER_INTERVAL_MS));
-  return merge(allPrices, timer(FIRST_PRICE_TIMEOUT_MS)).pipe(take(1));
+/**
+ * Emits once, when the service has sent a new price. Subscribes to a pair that always has one: those
+ * on the screen may have none.
+ */
+const waitForPrice = ({ tickerWebSocket }: QuotationSocketMgr): Observable<unknown> =>
+  tickerWebSocket
+    .getTickerObservableBatch([{ market: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' }])
+    // The stream begins with two lists of old prices, and then emits for the prices of all pairs.
+    .pipe(skip(2), take(1));
+
+/**
+ * Marks prices from before the app's start or a lost connection. Only a new price ends this: a
+ * service with a fault may accept connections, but send nothing.
+ */
+function markOldPrices(manager: QuotationSocketMgr): void {
+  const isPriceDue = new BehaviorSubject(true);
+  manager.isDisconnected.pipe(filter((isOff) => isOff)).subscribe(isPriceDue);
+  // `isDisconnected` emits true again after each failed attempt to reconnect. Ignore these, so that
+  // the delay doesn't start again.
+  const changes = isPriceDue.pipe(distinctUntilChanged());
+  changes
+    .pipe(
+      filter((isDue) => isDue),
+      switchMap(() => waitForPrice(manager)),
+    )
+    .subscribe(() => isPriceDue.next(false));
+  changes
+    .pipe(
+      // The first push may lack some pairs, which follow with the next one.
+      switchMap((isDue) =>
+        timer(isDue ? OLD_PRICES_DELAY_MS : TICKER_INTERVAL_MS).pipe(map(() => isDue)),
+      ),
+    )
+    .subscribe(arePricesOld);
+  merge(lateForegroundEvents.pipe(delay(OLDER_PRICES_DELAY_MS)), wakeEvents)
+    .pipe(filter(() => isPriceDue.value))
+    .subscribe(() => arePricesOld.next(true));
 }
 
 function connect(): QuotationSocketMgr {
   const manager = new QuotationSocketMgr({
+    // `GlobalTickerCache` keeps the prices of the last run.
+    disableCache: true,
     tickerInterval: TICKER_INTERVAL_MS,
     onSilence: () => deadConnections.next(),
   });
@@ -61,19 +88,7 @@ function connect(): QuotationSocketMgr {
     manager.isDisconnected.next(true);
     manager.start();
   });
-  merge(lateForegroundEvents.pipe(delay(OLDER_PRICES_DELAY_MS)), wakeEvents)
-    .pipe(filter(() => manager.isDisconnected.value))
-    .subscribe(() => arePricesOld.next(true));
-  manager.isDisconnected
-    .pipe(
-      // `isDisconnected` emits true again after each failed attempt to reconnect. Ignore these, so
-      // that the delay doesn't start again.
-      distinctUntilChanged(),
-      switchMap((isOff) =>
-        (isOff ? timer(OLD_PRICES_DELAY_MS) : waitForPrice(manager)).pipe(map(() => isOff)),
-      ),
-    )
-    .subscribe(arePricesOld);
+  markOldPrices(manager);
   return manager;
 }
 

@@ -12,15 +12,18 @@ import logo from '../images/logo_banner.png';
 import logoDark from '../images/logo_banner_dark.png';
 import alertsIcon from '../images/watchlist/alerts.png';
 import { usePriceNotice } from '../markets/live/usePriceNotice';
-import { AppRouterName } from '../navigation/routeNames';
+import { arePricesOld } from '../markets/quotationSocket';
+import { AppRouterName, WatchlistRouterName } from '../navigation/routeNames';
 import { useWatchlistBanner } from './banner/useWatchlistBanner';
 import { WatchlistTopBarAdView } from './banner/WatchlistTopBarAdView';
+import { areCoinsOld } from './coins/useCoinList';
 
 export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
-  const { navigation } = props;
+  const { navigation, state } = props;
   const str = useStr();
   const theme = useTheme();
-  const notice = usePriceNotice();
+  const isPicks = state.routes[state.index]?.name === WatchlistRouterName.Picks;
+  const notice = usePriceNotice(isPicks ? arePricesOld : areCoinsOld);
   const openAlerts = useOpenAlertPage();
   const banner = useWatchlistBanner();
 

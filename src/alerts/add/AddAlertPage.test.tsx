@@ -87,6 +87,28 @@ it.each([
   );
 });
 
+it('sets no alert at the price of an earlier run, but at a live one without leaving the page', async () => {
+  LocalStorage.setObject('global_ticker_cache', { data: [tickerAt(50)] });
+  GlobalTickerCache.shared.tickerCache.clear();
+  GlobalTickerCache.shared.init();
+  const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
+  const tickers = new Subject<Ticker>();
+  await openForm(tickers);
+  const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
+  await waitFor(() => expect(targetPrice).toHaveProperty('value', '50'));
+  fireEvent.change(targetPrice, { target: { value: '70' } });
+  fireEvent.click(screen.getByText('Set Price Alert'));
+  await screen.findByText(/current price is not available/);
+  expect(setAlert).not.toHaveBeenCalled();
+
+  act(() => tickers.next(tickerAt(100)));
+  await screen.findByText(/Current Price:100/);
+  fireEvent.click(screen.getByText('Set Price Alert'));
+  expect(setAlert).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ price: '70', direction: AlertDirection.down }),
+  );
+});
+
 it('renders the alerts below the form once, not again at each price', async () => {
   const tickers = new BehaviorSubject(tickerAt(100));
   await openForm(tickers);

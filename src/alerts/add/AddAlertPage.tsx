@@ -14,7 +14,7 @@ import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
-import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
+import { GlobalTickerCache, type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
 import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -69,10 +69,10 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isSaved });
 
   const setAlert = () => {
-    // Without a connection, the price may be days old: the alert could get the wrong direction, and
-    // fire at once.
-    const isUnknown = !latest || arePricesOld.value;
-    if (isUnknown) return toast(str('alert_not_found_open_price'));
+    // A price from an earlier run, or from before a lost connection, may be days old: the alert could
+    // get the wrong direction, and fire at once.
+    const isOld = arePricesOld.value || (ticker && GlobalTickerCache.shared.isRestored(ticker));
+    if (!latest || isOld) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
     if (!Number(price)) return toast(str('trade_error_input_price'));
     const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)

@@ -1,4 +1,5 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
+import { filter } from 'rxjs';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/__fixtures__/servicesThread';
@@ -17,6 +18,7 @@ const { GlobalTickerCache } = await import('../../device/GlobalTickerCache');
 const { LocalStorage } = await import('../../device/LocalStorage');
 const { usePageActive } = await import('../../navigation/usePageActive');
 const { DataProviderConfigure } = await import('../../start/hostServices');
+const { ExchangeDataProvider } = await import('../ExchangeDataProvider');
 const { getQuotationWebSocket } = await import('../quotationSocket');
 const { useExchangeDepthData } = await import('./useExchangeDepthData');
 const { useExchangeTickerMap } = await import('./useExchangeTickerMap');
@@ -60,10 +62,16 @@ const waitForChannels = (...names: string[]) =>
 const showTicker = ({ exchange, base, quote } = BTC) =>
   renderHook(() => useTicker(exchange, base, quote));
 
-it('shows the last price of the previous run at once, and no older price after it', async () => {
+it('shows the last price of the previous run at once, but computes no profits of bots from it', async () => {
   const gone = { exchange: 'quilmo.v2', base: 'GONE', quote: 'USDT', symbol: 'GONE/USDT' };
-  // The quotation socket has its own cache, which it saves less often: its price is older.
+  // The quotation socket could restore prices, too. It must not, since the bots' cards use them.
   await Config.setString('quilmo_cached_ticker_key', JSON.stringify([{ ...gone, latest: 1 }]));
+  const onBotPrices = vi.fn();
+  const botPrices = ExchangeDataProvider.getTickerObservableBatch([
+    { ...gone, market: gone.exchange },
+  ])
+    .pipe(filter((tickers) => tickers.length > 0))
+    .subscribe(onBotPrices);
   LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2 }] });
   // The screens open before the stored prices have been read.
   const key = 'quilmo.v2-GONE/USDT';
@@ -73,12 +81,11 @@ it('shows the last price of the previous run at once, and no older price after i
     renderHook(() => useExchangeTickerMap('quilmo.v2')[key]),
   ];
   GlobalTickerCache.shared.init();
-  const { quilmoV2SpotDataCache } = getQuotationWebSocket().tickerWebSocket;
   await waitFor(() =>
-    expect(quilmoV2SpotDataCache.getTicker(gone.exchange, gone.symbol)?.latest).toBe(1),
+    expect(screens.map(({ result }) => result.current?.latest)).toEqual([2, 2, 2]),
   );
-  await act(async () => {});
-  expect(screens.map(({ result }) => result.current?.latest)).toEqual([2, 2, 2]);
+  expect(onBotPrices).not.toHaveBeenCalled();
+  botPrices.unsubscribe();
   for (const screen of screens) screen.unmount();
 });
 

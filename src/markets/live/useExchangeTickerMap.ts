@@ -1,5 +1,4 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { isRestoredTicker } from '@kestrelvane/trade_processors';
 import { useEffect } from 'react';
 import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
@@ -31,7 +30,7 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
         const pushed: Ticker[] = [];
         let hasNewPair = false;
         for (const [name, ticker] of all) {
-          if (ticker === known.get(name) || isRestoredTicker(ticker)) continue;
+          if (ticker === known.get(name)) continue;
           known.set(name, ticker);
           pushed.push(ticker);
           if (ticker.exchange !== exchange || livePairs.has(name)) continue;

@@ -8,8 +8,23 @@ import { usePriceNotice } from './usePriceNotice';
 
 const open = () => renderHook(usePriceNotice, { wrapper: InApp }).result;
 
-const setDisconnected = (isDisconnected: boolean) =>
-  act(() => getQuotationWebSocket().isDisconnected.next(isDisconnected));
+const disconnect = () => act(() => getQuotationWebSocket().isDisconnected.next(true));
+
+const price = {
+  e: 'okex',
+  n: 'BTC',
+  b: 'BTC',
+  q: 'USDT',
+  p: 7,
+  u: 7,
+  c: 0,
+  h: 7,
+  l: 7,
+  v: 1,
+  w: 1,
+};
+const receivePrice = () =>
+  act(() => getQuotationWebSocket().getTickerWebSocket().handleTickerData([price]));
 
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
 
@@ -19,22 +34,20 @@ beforeEach(() => {
   const quotations = getQuotationWebSocket();
   quotations.close();
   vi.spyOn(quotations, 'start').mockReturnValue();
+  receivePrice();
 });
 
-it('reports old prices after 6 seconds without a connection, then at once on new screens', () => {
+it('reports old prices 6 seconds after a lost connection, then at once on new screens', () => {
   const screen = open();
-  setDisconnected(true);
+  disconnect();
   wait(5000);
   expect(screen.current).toBeUndefined();
   // The socket reports another failed attempt to reconnect, which must not restart the delay.
-  setDisconnected(true);
+  disconnect();
   wait(1000);
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
-  setDisconnected(false);
-  wait(2900);
-  expect(screen.current).toBe('network_error');
-  // Some pairs have no price that the service could send.
-  wait(100);
+  receivePrice();
+  wait(300);
   expect(screen.current).toBeUndefined();
 });
 
@@ -47,13 +60,13 @@ it('reports old prices a second after the app has returned from a long time in t
   };
   returnAfter(60_000);
   wait(900);
-  setDisconnected(false);
+  receivePrice();
   wait(3000);
   expect(screen.current).toBeUndefined();
   returnAfter(2000);
   wait(5000);
   expect(screen.current).toBeUndefined();
-  setDisconnected(false);
+  receivePrice();
   returnAfter(60_000);
   wait(1000);
   expect(screen.current).toBe('network_error');

@@ -1,15 +1,19 @@
 import { useStr } from '@kestrelvane/ui_base';
-import { useSyncExternalStore } from 'react';
+import { useCallback, useSyncExternalStore } from 'react';
 import { arePricesOld } from '../quotationSocket';
 
-const subscribe = (onChange: () => void) => {
-  const subscription = arePricesOld.subscribe(onChange);
-  return () => subscription.unsubscribe();
-};
-
-/** The text that marks old prices after a lost connection; undefined while prices are live. */
-export function usePriceNotice(): string | undefined {
+/**
+ * The text that marks old prices; undefined while they are live. Lists whose prices don't come from
+ * the quotation socket pass their own `areOld`.
+ */
+export function usePriceNotice(areOld = arePricesOld): string | undefined {
   const str = useStr();
-  const areOld = useSyncExternalStore(subscribe, () => arePricesOld.value);
-  return areOld ? str('network_error') : undefined;
+  const subscribe = useCallback(
+    (onChange: () => void) => {
+      const subscription = areOld.subscribe(onChange);
+      return () => subscription.unsubscribe();
+    },
+    [areOld],
+  );
+  return useSyncExternalStore(subscribe, () => areOld.value) ? str('network_error') : undefined;
 }

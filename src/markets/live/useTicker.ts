@@ -1,7 +1,6 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { isRestoredTicker } from '@kestrelvane/trade_processors';
 import { useEffect } from 'react';
-import { filter, identity, take } from 'rxjs';
+import { identity, take } from 'rxjs';
 import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { getQuotationWebSocket } from '../quotationSocket';
@@ -35,10 +34,7 @@ export function useTicker(exchange = '', base = '', quote = '', once = false): T
     const subscription = getQuotationWebSocket()
       .getTickerWebSocket()
       .getTickerObservableByPair(exchange, base, quote)
-      .pipe(
-        filter((pushed) => !isRestoredTicker(pushed)),
-        once ? take(1) : identity,
-      )
+      .pipe(once ? take(1) : identity)
       .subscribe((pushed) => {
         cache.updateTicker(pushed);
         if (pushed.base === base && pushed.quote === quote) setTicker(() => pushed);

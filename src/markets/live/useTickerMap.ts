@@ -1,4 +1,3 @@
-import { isRestoredTicker } from '@kestrelvane/trade_processors';
 import { useEffect, useMemo } from 'react';
 import {
   GlobalTickerCache,
@@ -29,8 +28,7 @@ export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = 
       .getTickerObservableBatch(
         pairs.map(({ exchange, base, quote }) => ({ market: exchange, base, quote })),
       )
-      .subscribe((found) => {
-        const pushed = found.filter((ticker) => !isRestoredTicker(ticker));
+      .subscribe((pushed) => {
         GlobalTickerCache.shared.updateByArray(pushed);
         updateTickers((current) => mergeTickers(current, pushed));
       });

@@ -1,7 +1,8 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { startApp } from '../../start/__fixtures__/phone';
 import { useCoinCapData, useCoinCapTotal } from './coinCapData';
+import { areCoinsOld } from './useCoinList';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
@@ -29,3 +30,39 @@ it('keeps the last value of the market when the service answers without one', as
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(result.current).toEqual(total);
 });
+
+const fail = () => Promise.reject(new Error('no connection'));
+const timeOut = () => new Promise((_, reject) => setTimeout(reject, 10_000));
+
+it.each([
+  ['fails', fail, 4],
+  ['hangs', timeOut, 14],
+])(
+  'marks coins as old while their service %s, but not after one request',
+  async (_, fault, delay) => {
+    vi.useFakeTimers();
+    const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+    let isDown = true;
+    startApp(() => (isDown ? fault() : { code: 0, data: [] }));
+    renderHook(() => useCoinCapData(0));
+    await pass(5.9);
+    expect(areCoinsOld.value).toBe(false);
+    await pass(0.1);
+    expect(areCoinsOld.value).toBe(true);
+    await pass(60);
+    expect(areCoinsOld.value).toBe(true);
+    isDown = false;
+    await pass(delay);
+    expect(areCoinsOld.value).toBe(false);
+
+    // The next request is the only one that gets no answer.
+    isDown = true;
+    await pass(10);
+    isDown = false;
+    const onChange = vi.fn();
+    const subscription = areCoinsOld.subscribe(onChange);
+    await pass(20);
+    expect(onChange).not.toHaveBeenCalledWith(true);
+    subscription.unsubscribe();
+  },
+);

@@ -7,7 +7,19 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
-import { exhaustMap, from, timer } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  exhaustMap,
+  from,
+  ignoreElements,
+  merge,
+  type Observable,
+  retry,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
@@ -26,6 +38,21 @@ export interface CoinListSource {
 
 const PAGE_SIZE = 30;
 const POLL_MS = 10_000;
+
+/**
+ * How long the service may take to answer the first request of a visit before the top bar marks the
+ * coins as old: until then, the list shows those of an earlier visit, which may be days old.
+ */
+const FIRST_ANSWER_TIMEOUT_MS = 6000;
+
+/**
+ * The same time for later requests. A request that hangs fails after 10 seconds, and usually its
+ * first retry has succeeded by then.
+ */
+const ANSWER_TIMEOUT_MS = 13_000;
+
+/** Whether the coins of the visible list are old, because their service doesn't answer. */
+export const areCoinsOld = new BehaviorSubject(false);
 
 interface ShownCoins {
   coins: CoinCapItem[];
@@ -47,14 +74,33 @@ async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   return data.length < PAGE_SIZE ? [] : data.slice(0, PAGE_SIZE).filter(isCoinCapItem);
 }
 
+/**
+ * Fetches the list, and tries again until the service answers. The delay between two attempts grows to
+ * 4 seconds, and then starts again at one, so that the coins are soon live when the service is back.
+ */
 const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
-  requestWithRetry(
-    () =>
-      ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
-        limit,
-        ...filter,
-      }).pipe(checkedBy(Array.isArray)),
-    { name: retryName },
+  defer(() =>
+    requestWithRetry(
+      () =>
+        ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
+          limit,
+          ...filter,
+        }).pipe(checkedBy(Array.isArray)),
+      { name: retryName, maxRetryCount: 3, waitsFromStart: true },
+    ),
+  ).pipe(retry({ delay: 4000 }));
+
+/** Marks the coins as old when the request takes longer than `timeoutMs`, until it is answered. */
+const markWhenLate = <T>(request: Observable<T>, timeoutMs: number): Observable<T> =>
+  merge(
+    request,
+    timer(timeoutMs).pipe(
+      tap(() => areCoinsOld.next(true)),
+      ignoreElements(),
+    ),
+  ).pipe(
+    take(1),
+    tap(() => areCoinsOld.next(false)),
   );
 
 /** A ranked list of coins, polled while the page is active. `loadMore` adds a page to it. */
@@ -76,7 +122,14 @@ export function useCoinList(source: CoinListSource, refreshStamp: number) {
       error: () => {},
     });
     const subscription = timer(0, POLL_MS)
-      .pipe(exhaustMap(() => fetchCoins(source, limit)))
+      .pipe(
+        exhaustMap((index) =>
+          markWhenLate(
+            fetchCoins(source, limit),
+            index === 0 ? FIRST_ANSWER_TIMEOUT_MS : ANSWER_TIMEOUT_MS,
+          ),
+        ),
+      )
       .subscribe((data) => {
         LocalCache.set(source.cacheKey, { data });
         setShown({ coins: data.filter(isCoinCapItem), limit, hasMore: data.length >= limit });

@@ -3,7 +3,7 @@ import type { SubsPairMgr } from './SubsPairMgr';
 import type { SendSubscriptions, SubscribePair } from './subscriptions';
 
 export interface QuotationConfig {
-  /** Whether to start without the stored tickers of the last run. */
+  /** Whether to start without the tickers of the last run, and to store none for the next. */
   disableCache?: boolean;
   /** Minimum milliseconds between two batches of tickers. Without it, each push is emitted at once. */
   tickerInterval?: number;

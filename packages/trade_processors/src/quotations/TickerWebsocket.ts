@@ -139,7 +139,7 @@ export class TickerWebsocket extends BaseWebSocket {
   private recordOnce(cache: TickerCacheData): void {
     const spot = cache === this.quilmoV2SpotDataCache;
     const isRecorded = spot ? this.haveRecordSpotCache : this.haveRecordSwapCache;
-    if (isRecorded || cache.getLocalCacheFlag()) return;
+    if (this.websocketConfig.disableCache || isRecorded || cache.getLocalCacheFlag()) return;
     this.recordTickerMap(spot);
     if (spot) this.haveRecordSpotCache = true;
     else this.haveRecordSwapCache = true;

@@ -11,7 +11,6 @@ export type { MarkPrice } from './MarkPriceWebSocket';
 export { type DepthData, type DepthLevel, OrderBookWebSocket } from './OrderBookWebSocket';
 export { QuotationSocketMgr } from './QuotationSocketMgr';
 export { SubscribeEventType } from './SubscribeEventType';
-export { isRestoredTicker } from './storedTickers';
 export type { SubscribePair } from './subscriptions';
 export type { QuotationTickers } from './TickerCacheData';
 export { TickerWebsocket } from './TickerWebsocket';
