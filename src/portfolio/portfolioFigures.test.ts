@@ -3,7 +3,7 @@ import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/balances/keyBalances';
 import { startOfToday } from '../widgets/times';
-import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
+import { coinOf, currentOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
 import { HistoryBalanceRange } from './portfolioRecords';
@@ -85,7 +85,7 @@ describe("today's change", () => {
     ['is at most 999,900 percent', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
     ['has no rounding errors', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
   ])('%s', (_, current, opening, expected) => {
-    expect(todayChange(pointOf(current), pointOf(opening))).toEqual(expected);
+    expect(todayChange(currentOf(current), pointOf(opening))).toEqual(expected);
   });
 
   it('of a coin is measured from its price at midnight, and unknown without a price', () => {

@@ -48,6 +48,10 @@ export interface AccountBalancePoint {
 export interface CurrentBalance extends Omit<AccountBalancePoint, 'total'> {
   /** In US dollars; undefined while the balance of a working key is missing. */
   total: number | undefined;
+  /** Whether the balance of a working key may be of another day: see `isBalanceOld`. */
+  hasOldBalance: boolean;
+  /** Whether a working key has not answered for a while. */
+  hasLateKey: boolean;
 }
 
 /** The total amount of one coin in all keys. */

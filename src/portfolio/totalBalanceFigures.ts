@@ -50,12 +50,13 @@ export function coinChange(
 /**
  * Returns the change of the total balance since midnight. Only keys with both balances count: a key
  * without a current balance would look like a loss, a key without a history like a gain. Undefined
- * when no key has both.
+ * when no key has both, and while some current balances are old.
  */
 export function todayChange(
   current: CurrentBalance,
   opening: AccountBalancePoint | undefined,
 ): TodayChange | undefined {
+  if (current.hasOldBalance) return undefined;
   const openings = new Map(
     opening?.balances.map(({ keyInfo, balance }) => [keyInfo.key_id, balance]),
   );

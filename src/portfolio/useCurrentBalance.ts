@@ -1,6 +1,11 @@
 import { useMemo } from 'react';
 import { nowInSeconds } from '../device/nowInSeconds';
-import { isBalanceUnsupported, type KeyBalance } from '../keys/balances/keyBalances';
+import {
+  hasLateKey,
+  isBalanceOld,
+  isBalanceUnsupported,
+  type KeyBalance,
+} from '../keys/balances/keyBalances';
 import { sumBalances } from './accountCurve';
 import type { CurrentBalance } from './portfolioRecords';
 
@@ -15,5 +20,11 @@ export const useCurrentBalance = (keyBalances: readonly KeyBalance[]): CurrentBa
       .filter(({ balance }) => balance !== undefined)
       .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
     const isTotalKnown = balances.length > 0 && !keyBalances.some(isAwaited);
-    return { timestamp, total: isTotalKnown ? sumBalances(balances) : undefined, balances };
+    return {
+      timestamp,
+      total: isTotalKnown ? sumBalances(balances) : undefined,
+      balances,
+      hasOldBalance: keyBalances.some((key) => !key.keyInfo.isExpired && isBalanceOld(key)),
+      hasLateKey: hasLateKey(keyBalances),
+    };
   }, [keyBalances]);

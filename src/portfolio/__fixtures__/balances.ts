@@ -1,6 +1,6 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../../store/AppStoreState';
-import type { AccountBalancePoint } from '../portfolioRecords';
+import type { AccountBalancePoint, CurrentBalance } from '../portfolioRecords';
 
 export const keyOf = (key_id: string, exchange = 'binance'): KeyInfo => ({
   exchange,
@@ -29,4 +29,11 @@ export const pointOf = (balances: Record<string, number>, timestamp = 0): Accoun
     timestamp,
     balance,
   })),
+});
+
+/** Creates the current balance from that of each key, by key id. All of them have just arrived. */
+export const currentOf = (balances: Record<string, number>, timestamp = 0): CurrentBalance => ({
+  ...pointOf(balances, timestamp),
+  hasOldBalance: false,
+  hasLateKey: false,
 });
