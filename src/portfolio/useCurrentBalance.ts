@@ -18,13 +18,17 @@ export const useCurrentBalance = (keyBalances: readonly KeyBalance[]): CurrentBa
     const timestamp = nowInSeconds();
     const balances = keyBalances
       .filter(({ balance }) => balance !== undefined)
-      .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
+      .map((key) => ({
+        keyInfo: key.keyInfo,
+        balance: key.total,
+        timestamp,
+        isOld: isBalanceOld(key),
+      }));
     const isTotalKnown = balances.length > 0 && !keyBalances.some(isAwaited);
     return {
       timestamp,
       total: isTotalKnown ? sumBalances(balances) : undefined,
       balances,
-      hasOldBalance: keyBalances.some((key) => !key.keyInfo.isExpired && isBalanceOld(key)),
       hasLateKey: hasLateKey(keyBalances),
     };
   }, [keyBalances]);

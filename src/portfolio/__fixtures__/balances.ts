@@ -32,8 +32,11 @@ export const pointOf = (balances: Record<string, number>, timestamp = 0): Accoun
 });
 
 /** Creates the current balance from that of each key, by key id. All of them have just arrived. */
-export const currentOf = (balances: Record<string, number>, timestamp = 0): CurrentBalance => ({
-  ...pointOf(balances, timestamp),
-  hasOldBalance: false,
-  hasLateKey: false,
-});
+export const currentOf = (keys: Record<string, number>, timestamp = 0): CurrentBalance => {
+  const { balances, ...point } = pointOf(keys, timestamp);
+  return {
+    ...point,
+    balances: balances.map((balance) => ({ ...balance, isOld: false })),
+    hasLateKey: false,
+  };
+};
