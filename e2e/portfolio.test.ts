@@ -20,10 +20,11 @@ const readFigures = async (page: Page) => {
   const list = tab.locator('xpath=ancestor::*[contains(., "Total balance USD")][3]');
   const text = await list.innerText();
   return {
-    total: /Total balance USD\s+(\S+)/.exec(text)?.[1] ?? '',
+    total: /Total balance USD(?: \(Network error\))?\s+(\S+)/.exec(text)?.[1] ?? '',
     today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
     /** The balance and today's profit of each API key. */
     keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
+    isMarked: text.includes('Network error'),
   };
 };
 
@@ -68,11 +69,42 @@ test('totals the balances of all keys, and counts profit only for keys with a hi
   await page.getByText(await dayOf(179), { exact: true }).waitFor();
   await page.touchscreen.tap(377, y);
   await page.getByText(await dayOf(0), { exact: true }).waitFor();
+});
 
-  // Cut the live prices: the page must say that the amounts are outdated.
+test('marks balances of an earlier run while their service hangs, until it answers', async () => {
+  // Live prices don't matter here: balances arrive with prices of their own.
   await kestrelvane.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
-  await kestrelvane.local('POST', 'sockets/cut', { path: '/stream/v2' });
-  await page.getByText('Network error').last().waitFor();
+  const phone = await kestrelvane.open({ account });
+  const { page } = phone;
+  await page.getByText('Network error').filter({ visible: true }).waitFor();
+  await openPortfolio(page);
+  const rowOfBtc = page.getByRole('button', { name: /^BTC/ }).filter({ visible: true }).first();
+  const waitForProfit = async () => {
+    await expect.poll(async () => (await readFigures(page)).today).toMatch(/^[+-]\d/);
+    await expect.poll(() => rowOfBtc.innerText()).toMatch(/%\)$/);
+    expect(await readFigures(page)).toMatchObject({ isMarked: false });
+  };
+  await waitForProfit();
+
+  await kestrelvane.local('POST', 'faults', {
+    path: 'private/balance|get_balance',
+    kind: 'delay',
+    value: 60_000,
+  });
+  await phone.restart();
+  await openPortfolio(page);
+  await page.getByText('Total balance USD (Network error)').filter({ visible: true }).waitFor();
+  const { total, today, keys } = await readFigures(page);
+  expect([total, today]).toEqual([expect.stringMatching(/^\d/), '-']);
+  expect(keys.map(([, profit]) => profit)).toEqual(['Network', 'Network']);
+  expect(await rowOfBtc.innerText()).toMatch(/\n-$/);
+
+  await page.getByRole('tab', { name: 'Watchlist' }).tap();
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await page.getByText('Total balance USD (Network error)').filter({ visible: true }).waitFor();
+  await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
+  await kestrelvane.local('DELETE', 'faults');
+  await waitForProfit();
 });
 
 test('shows a key that was added on another device after a pull-to-refresh', async () => {

@@ -17,6 +17,8 @@ interface OrderQuery {
 }
 
 const PAGE_SIZE = 100;
+/** Like many exchanges, sends shorter pages than a client may request. */
+const MAX_PAGE_SIZE = 500;
 
 export function readOrderQuery(query: URLSearchParams): Omit<OrderQuery, 'states'> {
   const fromId = query.get('from_id') ?? undefined;
@@ -63,6 +65,7 @@ export function listOrders(
   key: VaultKey,
   { withBots, states, symbol, fromId, limit = PAGE_SIZE, direct }: OrderQuery,
 ) {
+  const pageSize = Math.min(limit, MAX_PAGE_SIZE);
   const allOrders = withBots
     ? [...tradesOfBots(state, key), ...state.spotOrders].sort((a, b) => a.createdAt - b.createdAt)
     : state.spotOrders;
@@ -74,6 +77,6 @@ export function listOrders(
     ({ status, base, quote }) =>
       states.includes(status) && (!symbol || symbol.toUpperCase() === `${base}/${quote}`),
   );
-  const page = fromId && isNewerPage ? orders.slice(-limit) : orders.slice(0, limit);
+  const page = fromId && isNewerPage ? orders.slice(-pageSize) : orders.slice(0, pageSize);
   return page.map((order) => spotOrderRecord(state, order));
 }

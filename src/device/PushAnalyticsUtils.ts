@@ -1,16 +1,18 @@
 import {
   getTradeDependencyInstance,
+  isRecord,
   LogLevel,
   ObservableUtils,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { defer, retry, type Subscription, tap } from 'rxjs';
+import { defer, firstValueFrom, retry, type Subscription, tap } from 'rxjs';
 import { nextForeground } from './appForeground';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
+import { LocalStorage } from './LocalStorage';
 import { onNativeEvent } from './nativeEvents';
-import { readInstallTime } from './readInstallTime';
+import { LocalStorageKey } from './storageKeys';
 
 const { Analytics, CrashReports, PushService } = NativeModules;
 
@@ -37,7 +39,12 @@ function setAttributes(attributes: Record<string, string>): void {
 
 async function readAppAge(): Promise<number> {
   const now = Date.now();
-  return Math.floor((now - ((await readInstallTime()) ?? now)) / DAY_MS);
+  const install = await firstValueFrom(
+    LocalStorage.getObject(LocalStorageKey.KEY_APP_FIRST_INSTALL_INFO),
+  );
+  const since =
+    isRecord(install) && typeof install.timestamp === 'number' ? install.timestamp : now;
+  return Math.floor((now - since) / DAY_MS);
 }
 
 function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {

@@ -10,7 +10,6 @@ const order = (id: string, timestamp: number) => ({ id, timestamp }) as Exchange
 const page = (...orders: ExchangeOrder[]) => ({
   orders,
   oldestId: orders.at(-1)?.id,
-  count: orders.length,
 });
 const listed = (pages: ReturnType<typeof addPage>) => pages.orders.map(({ id }) => id).join('');
 
@@ -19,7 +18,6 @@ test('lists each order once, and starts a new list after a refresh', () => {
   const first = addPage(undefined, query, {
     orders: [order('b', 4), order('a', 5)],
     oldestId: 'b',
-    count: 2,
   });
   expect(first).toMatchObject({ next: 'b' });
   const second = addPage(first, { ...query, cursor: 'b' }, page(order('b', 4), order('c', 3)));
@@ -45,7 +43,7 @@ test('asks for the next page at once after a page without manual orders', () => 
   const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));
   const full = addPage(undefined, query, page(...orders));
   expect(full).toMatchObject({ next: '19', isNextNeeded: false });
-  const stopLimitOnly = { orders: [], oldestId: 'stop-limit', count: 1 };
+  const stopLimitOnly = { orders: [], oldestId: 'stop-limit' };
   const empty = addPage(full, { ...query, cursor: '19' }, stopLimitOnly);
   expect(empty).toMatchObject({ next: 'stop-limit', isNextNeeded: true });
   expect(empty.orders).toHaveLength(20);

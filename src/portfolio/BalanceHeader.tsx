@@ -4,7 +4,12 @@ import { Text, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import expiredIcon from '../images/keys/ic_expired.png';
-import { isBalanceUnsupported, type KeyBalance } from '../keys/balances/keyBalances';
+import {
+  hasLateKey,
+  isBalanceOld,
+  isBalanceUnsupported,
+  type KeyBalance,
+} from '../keys/balances/keyBalances';
 import { HIDDEN_FIGURE } from '../keys/balances/useWorthText';
 import { toDisplayName } from '../keys/keyInfoList';
 import { AutoFitText } from '../widgets/AutoFitText';
@@ -32,14 +37,17 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const str = useStr();
   const text = useDollarText();
   const shared = useStyle(createPortfolioStyles);
+  const { warning } = useColours();
   const today =
-    balance && keyTodayInitBalance
+    balance && keyTodayInitBalance && !isBalanceOld(keyBalance)
       ? balanceChange({
           opening: new SafeDecimal(keyTodayInitBalance.balance),
           current: new SafeDecimal(total),
         })
       : undefined;
+  const isLate = hasLateKey([keyBalance]);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
+  const changeOrNotice = isLate ? str('network_error') : changeText(text, today);
   const titles = [
     `${str('list_header.coin')}/${str('list_header.price')}`,
     `${str('list_header.quantity')}/${str('balance_tradable')}`,
@@ -61,8 +69,10 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
             <AutoFitText style={[shared.figure, shared.right]}>
               {hideBalance ? HIDDEN_FIGURE : text.amount(total) + text.currency}
             </AutoFitText>
-            <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
-              {hideBalance ? '' : changeText(text, today)}
+            <AutoFitText
+              style={[shared.note, shared.plain, shared.right, tone, isLate && { color: warning }]}
+            >
+              {hideBalance ? '' : changeOrNotice}
             </AutoFitText>
           </View>
         )}

@@ -31,7 +31,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const openingPrice = useTodayInitPrice(exchange, currency);
   const coin = parseSymbolInfo({ base: currency, exchange });
-  const today = coin.isFuture ? undefined : coinChange(item, openingPrice);
+  const today = item.isOld || coin.isFuture ? undefined : coinChange(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
   // Shows "-" for a coin without a price: 0 would mean that the coin is worthless.
   const amountOrDash = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');

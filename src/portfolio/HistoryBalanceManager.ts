@@ -8,7 +8,6 @@ import {
 import { catchError, firstValueFrom, forkJoin, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
-import { readInstallTime } from '../device/readInstallTime';
 import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
@@ -24,10 +23,9 @@ import {
   type SlotMap,
 } from './balanceHistory';
 import { fetchClosedOrders } from './closedOrders';
-import { readStoredHistory, writeHistory } from './historyStorage';
+import { readHistory, writeHistory } from './historyStorage';
 import { inBackground } from './inBackground';
 import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-import { rightHours } from './rightHours';
 import { fetchSharedPrices, NO_PRICES } from './sharedPrices';
 
 /** The span of the longest balance curve. */
@@ -139,16 +137,14 @@ export class HistoryBalanceManager {
     const now = nowInSeconds();
     const oldestSlot = now - (now % DAY) - MAX_HISTORY_SECONDS;
     const lastSlot = now - (now % HOUR);
-    const history = await firstValueFrom(readStoredHistory(key_id));
     // Drops points that no curve shows any more, and those of later hours, which were stored while
     // the device's clock was fast.
-    const stored = (history?.data ?? []).filter(
+    const stored = ((await firstValueFrom(readHistory(key_id))) ?? []).filter(
       ({ timestamp }) => timestamp >= oldestSlot && timestamp <= lastSlot,
     );
     const lastPoint = stored.at(-1);
-    const nextSlot = lastPoint ? lastPoint.timestamp + HOUR : oldestSlot;
-    const mustCheck = history?.hasAllOrders === false;
-    if (nextSlot > lastSlot && !mustCheck) return false;
+    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : oldestSlot;
+    if (firstSlot > lastSlot) return false;
 
     const providers = await loadDataProviders();
     const provider = providers.getExchangeDataProviderByKeyInfo(keyInfo);
@@ -159,12 +155,8 @@ export class HistoryBalanceManager {
     const orders = await this.getAllOrders(
       provider,
       symbols.filter(({ base }) => heldCurrencies.has(base)),
-      mustCheck ? oldestSlot : nextSlot,
+      firstSlot,
     );
-    // Wrong hours of an earlier version are the oldest ones: without them, the history is completed
-    // from its beginning.
-    const kept = mustCheck ? rightHours(stored, orders, await readInstallTime()) : stored;
-    const firstSlot = kept.length < stored.length ? oldestSlot : nextSlot;
     const slots = await HistoryBalanceManager.getHistoryBalanceMap(
       simpleBalances,
       orders,
@@ -177,7 +169,7 @@ export class HistoryBalanceManager {
     // were refused then, and the history would be wrong.
     if (!isSameUser()) return false;
     const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
-    writeHistory(key_id, this.mergeHistoryBalance(kept, slots, ownFutures));
+    writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
     return true;
   }
 

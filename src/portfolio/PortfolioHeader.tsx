@@ -2,7 +2,6 @@ import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
-import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { BalanceCurve } from './BalanceCurve';
 import { type AccountBalancePoint, type CurrentBalance, PortfolioTab } from './portfolioRecords';
@@ -37,7 +36,6 @@ export const PortfolioHeader = ({
   const styles = useStyle(createStyles);
   const { keyInfos } = useKeyInfoList();
   const expired = keyInfos.find(({ isExpired }) => isExpired);
-  const notice = usePriceNotice();
 
   return (
     <View style={styles.header}>
@@ -57,27 +55,22 @@ export const PortfolioHeader = ({
           hideBalance={hideBalance}
         />
       </View>
-      <View style={styles.tabRow}>
-        <View style={styles.tabs} role="tablist">
-          {tabs.map(([tab, title]) => {
-            const isChosen = tab === portfolioTab;
-            return (
-              <Pressable
-                key={tab}
-                style={styles.tab}
-                role="tab"
-                aria-selected={isChosen}
-                onPress={() => setPortfolioTab(tab)}
-              >
-                <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{str(title)}</Text>
-                <View style={[styles.tabLine, isChosen && styles.chosenTabLine]} />
-              </Pressable>
-            );
-          })}
-        </View>
-        <Text style={styles.notice} numberOfLines={1}>
-          {notice}
-        </Text>
+      <View style={styles.tabs} role="tablist">
+        {tabs.map(([tab, title]) => {
+          const isChosen = tab === portfolioTab;
+          return (
+            <Pressable
+              key={tab}
+              style={styles.tab}
+              role="tab"
+              aria-selected={isChosen}
+              onPress={() => setPortfolioTab(tab)}
+            >
+              <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{str(title)}</Text>
+              <View style={[styles.tabLine, isChosen && styles.chosenTabLine]} />
+            </Pressable>
+          );
+        })}
       </View>
     </View>
   );
@@ -95,17 +88,7 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     total: { paddingHorizontal: 12 },
-    tabRow: { flexDirection: 'row', alignItems: 'center', marginTop: 8, marginHorizontal: 4 },
-    tabs: { flexDirection: 'row' },
-    notice: {
-      flex: 1,
-      // Aligns the notice about old prices with the tab titles beside it.
-      marginBottom: 6,
-      paddingHorizontal: 12,
-      textAlign: 'right',
-      fontSize: 12,
-      color: colours.warning,
-    },
+    tabs: { flexDirection: 'row', marginTop: 8, marginHorizontal: 4 },
     tab: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
     tabText: { fontSize: 14, lineHeight: 20, color: colours.textSoft },
     chosenTabText: { fontWeight: Constants.bold, color: colours.brand },

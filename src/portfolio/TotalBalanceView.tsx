@@ -37,8 +37,9 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const text = useDollarText();
-  const { total, balances } = currentBalance;
+  const { total, balances, hasLateKey } = currentBalance;
   const today = todayChange(currentBalance, todayInitBalance);
+  const notice = hasLateKey ? ` (${str('network_error')})` : '';
   const changeColour = !hideBalance && today && (today.percent < 0 ? styles.fall : styles.rise);
   // Today's profit stays empty until the first key has answered.
   const unknownChange = balances.length > 0 ? '-' : '';
@@ -48,8 +49,8 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
     <View style={styles.row}>
       <View style={styles.total}>
         <View style={styles.titleRow}>
-          <AutoFitText style={styles.title}>
-            {`${str('aipcard_total_balance')} ${text.currency}`}
+          <AutoFitText style={[styles.title, hasLateKey && styles.warning]}>
+            {`${str('aipcard_total_balance')} ${text.currency}${notice}`}
           </AutoFitText>
           <Pressable
             hitSlop={15}
@@ -100,6 +101,7 @@ const createStyles = (theme: ThemeData) => {
     // touch areas.
     titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
     title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: colours.textFaint },
+    warning: { color: colours.warning },
     eye: { width: 16, height: 16, marginLeft: 4 },
     share: { width: 14, height: 14, marginLeft: 4 },
     totalText: {

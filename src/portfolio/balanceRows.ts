@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasSeparateFutures, type KeyBalance } from '../keys/balances/keyBalances';
+import { hasSeparateFutures, isBalanceOld, type KeyBalance } from '../keys/balances/keyBalances';
 import type { KeyInfo } from '../store/AppStoreState';
 
 export interface PortfolioBalanceRow {
@@ -11,6 +11,8 @@ export interface PortfolioBalanceRow {
   /** The price of the coin in US dollars; 0 when unknown. */
   price: number;
   isFuture: boolean;
+  /** Whether balance and price may be of another day: see `isBalanceOld`. */
+  isOld: boolean;
 }
 
 /** "Hide small balances" hides coins worth less than this, in US dollars. */
@@ -25,9 +27,10 @@ export const balanceRowKey = ({ keyInfo, currency, fullName, isFuture }: Portfol
 
 /** Returns the coins of a key, the most valuable first. */
 export function balanceRows(
-  { keyInfo, balance }: KeyBalance,
+  keyBalance: KeyBalance,
   { hideSmall }: { hideSmall: boolean },
 ): PortfolioBalanceRow[] {
+  const { keyInfo, balance } = keyBalance;
   if (!balance) return [];
   const rowOf = (isFuture: boolean) => (item: BalanceItem) => ({
     keyInfo,
@@ -37,6 +40,7 @@ export function balanceRows(
     available: item.available,
     price: item.usdPrice || 0,
     isFuture,
+    isOld: isBalanceOld(keyBalance),
   });
   return [
     ...balance.trade.map(rowOf(false)),

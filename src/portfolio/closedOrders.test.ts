@@ -19,12 +19,7 @@ function readOrders(start: number, sendOrders: (orderId?: string) => readonly Ex
   const query = vi.fn(({ orderId, limit }: { orderId?: string; limit: number }) => {
     const orders = sendOrders(orderId).slice(0, limit);
     const oldest = orders.at(-1);
-    return of({
-      orders,
-      oldestId: oldest?.id,
-      oldestTimestamp: oldest?.timestamp,
-      count: orders.length,
-    });
+    return of({ orders, oldestId: oldest?.id, oldestTimestamp: oldest?.timestamp });
   });
   const api = { queryClosedOrderPage: query } as unknown as TradeAPIImpl;
   return { query, orders: firstValueFrom(fetchClosedOrders(api, pair, start)) };
@@ -33,21 +28,32 @@ function readOrders(start: number, sendOrders: (orderId?: string) => readonly Ex
 const pair = { base: 'BTC', quote: 'USDT' };
 const many = ordersUntil(2500);
 
+const placedAtOnce = many.map((order) => ({ ...order, timestamp: 1000 }));
+
 it.each([
-  ['a short list', 0, ordersUntil(999), 0, { requests: 1, count: 999 }],
-  ['a list of several pages', 0, many, 0, { requests: 3, count: 2500 }],
-  ['only the pages since the start', 1200, many, 0, { requests: 2, count: 2000 }],
+  ['a list of several pages', { list: many }, { requests: 4, count: 2500 }],
+  ['only the pages since the start', { list: many, start: 1200 }, { requests: 2, count: 2000 }],
+  ['pages that are shorter than requested', { pageSize: 100 }, { requests: 26, count: 2500 }],
+  [
+    'short pages of orders that a bot has placed at once',
+    { list: placedAtOnce, pageSize: 100 },
+    { requests: 26, count: 2500 },
+  ],
   [
     'pages that begin with the last order of the previous one',
-    0,
-    many,
-    1,
-    { requests: 3, count: 2500 },
+    { overlap: 1 },
+    { requests: 4, count: 2500 },
   ],
-])('reads %s', async (_, start, list, overlap, { requests, count }) => {
-  const { query, orders } = readOrders(start, (orderId) =>
-    list.slice(Math.max(0, indexAfter(list, orderId) - overlap)),
-  );
+  ['only the latest of very many pages', { pageSize: 10 }, { requests: 200, count: 2000 }],
+])('reads %s', async (_, exchange, { requests, count }) => {
+  const { list, start, pageSize, overlap } = {
+    ...{ list: many, start: 0, pageSize: 1000, overlap: 0 },
+    ...exchange,
+  };
+  const { query, orders } = readOrders(start, (orderId) => {
+    const first = Math.max(0, indexAfter(list, orderId) - overlap);
+    return list.slice(first, first + pageSize);
+  });
   expect(await orders).toEqual(list.slice(0, count));
   expect(query).toHaveBeenCalledTimes(requests);
 });
@@ -72,7 +78,7 @@ const refusal = markRefusal({ code: -1 });
 
 it.each([
   ['returns no orders if the exchange always refuses them', undefined, refusal, []],
-  ['fails if a later page is refused', '1501', refusal, refusal],
+  ['returns the latest orders if older ones are refused', '1501', refusal, many.slice(0, 1000)],
   ['fails if a later page is lost', '1501', 'offline', 'offline'],
 ])('%s', async (_, failingPage, failure, expected) => {
   vi.useFakeTimers();

@@ -6,12 +6,29 @@ import {
   requestWithRetry,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { catchError, concatMap, EMPTY, map, type Observable, of, startWith, toArray } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  startWith,
+  take,
+  toArray,
+} from 'rxjs';
 import { inBackground } from './inBackground';
 
+/** Exchanges that allow fewer orders in a page send shorter pages. */
 const PAGE_SIZE = 1000;
 
-const NO_ORDERS: ClosedOrderPage = { orders: [], count: 0 };
+/**
+ * How many pages of a pair are read. Without a limit, an account with very many orders on an
+ * exchange with short pages would be read until the user closes the app, and never get a history.
+ */
+const MAX_PAGES = 200;
+
+const NO_ORDERS: ClosedOrderPage = { orders: [] };
 
 /** Fetches the page that follows `previous`, or else the first one, with the latest orders. */
 function fetchPage(
@@ -34,38 +51,43 @@ function fetchPage(
     maxRetryCount: 2,
   }).pipe(
     catchError((failure: unknown) => {
-      // Some exchanges always refuse the request for closed orders: the history is built without
-      // them. An exchange that only refused too many requests at once has accepted a retry before
-      // this point. A later page mustn't be left out: the exchange does list its orders.
-      if (isRefusal(failure) && !previous) return of(NO_ORDERS);
+      // Some exchanges refuse older orders, or all of them: the history is built from those that
+      // came. An exchange that only refused too many requests at once has accepted a retry before
+      // this point.
+      if (isRefusal(failure)) return of(NO_ORDERS);
       throw failure;
     }),
   );
 }
 
+/** Whether older orders since `start` may follow after `page`. */
+function mayHaveNext(page: ClosedOrderPage, start: number, previous?: ClosedOrderPage): boolean {
+  const { oldestId, oldestTimestamp } = page;
+  const isEmpty = oldestTimestamp === undefined;
+  if (isEmpty || oldestTimestamp < start * 1000) return false;
+  // An exchange that repeats its pages would otherwise be read again and again.
+  const { oldestTimestamp: previousTimestamp = Infinity } = previous ?? {};
+  return oldestTimestamp <= previousTimestamp && oldestId !== previous?.oldestId;
+}
+
 /** Emits the pages of a pair's closed orders, the latest first, until one reaches `start`. */
-function fetchPages(
+const fetchPages = (
   api: TradeAPIImpl,
   pair: Pair,
   start: number,
   previous?: ClosedOrderPage,
-): Observable<ClosedOrderPage> {
-  return fetchPage(api, pair, previous).pipe(
-    concatMap((page) => {
-      const { count, oldestTimestamp = 0 } = page;
-      const isFull = count >= PAGE_SIZE;
-      const reachesStart = oldestTimestamp < start * 1000;
-      // Without this check, an exchange that repeats its pages would be read for ever.
-      const isOlder = oldestTimestamp < (previous?.oldestTimestamp ?? Infinity);
-      const hasNext = isFull && !reachesStart && isOlder;
-      return (hasNext ? fetchPages(api, pair, start, page) : EMPTY).pipe(startWith(page));
-    }),
+): Observable<ClosedOrderPage> =>
+  fetchPage(api, pair, previous).pipe(
+    concatMap((page) =>
+      (mayHaveNext(page, start, previous) ? fetchPages(api, pair, start, page) : EMPTY).pipe(
+        startWith(page),
+      ),
+    ),
   );
-}
 
 /**
  * Fetches all closed orders of a pair that were placed since `start`, in seconds since 1970, and
- * some older ones. Fails if a page is missing.
+ * some older ones. Fails if a page gets lost.
  */
 export const fetchClosedOrders = (
   api: TradeAPIImpl,
@@ -73,6 +95,7 @@ export const fetchClosedOrders = (
   start: number,
 ): Observable<ExchangeOrder[]> =>
   fetchPages(api, pair, start).pipe(
+    take(MAX_PAGES),
     toArray(),
     map((pages) => {
       // Some exchanges begin a page with the last order of the previous one: counts it only once.

@@ -18,7 +18,6 @@ const { NativeModules } = await import('react-native');
 const { AppState } = await import('../start/AppState');
 const { dispatch } = await import('../store/dispatch');
 const { DataProviderConfigure } = await import('../start/hostServices');
-const { LocalCache } = await import('../device/LocalCache');
 const { LocalStorage } = await import('../device/LocalStorage');
 const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
 const { queryHourPrices } = await import('../markets/hourPrices');
@@ -187,7 +186,7 @@ it('stores no history while the request for orders fails', async () => {
   fullDevice.mockRestore();
 });
 
-it('counts all orders of a pair with many pages, and corrects hours that were stored without', async () => {
+it('counts all orders of a pair with several pages, and changes no stored hour', async () => {
   const exchange = 'binance';
   const account = 'demo@kestrelvane.example';
   const trading = await connectTrading({ port: Number(new URL(services.address).port) });
@@ -204,31 +203,21 @@ it('counts all orders of a pair with many pages, and corrects hours that were st
   // Makes the purchases twelve hours old.
   await trading.advanceTime(12 * HOUR);
 
-  // An earlier version has stored some hours, one of them after it was installed.
   const keyInfo = { ...key(exchange), key_id: trader.keyId };
-  const hour = startOfHour();
-  const [wrongHour, laterHour] = [hour - 30 * HOUR, hour - 3 * HOUR];
-  LocalStorage.setObject('key_app_first_install_info', { timestamp: (hour - 6 * HOUR) * 1000 });
-  const storedBefore = [wrongHour, laterHour].map((timestamp) => ({ timestamp, balance: 1 }));
-  LocalCache.set(`history_balance_${trader.keyId}`, { data: storedBefore });
-  const readPoints = () => firstValueFrom(readHistory(trader.keyId));
-
-  // While the second page is missing, nothing is stored.
-  await services.local('faults', { path: 'closed_orders', body: '"orderId"', kind: 'refuse' });
-  expect(await HistoryBalanceManager.shared.syncHistoryBalance(keyInfo)).toBe(false);
-  expect(await readPoints()).toEqual(storedBefore);
-  await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
-
+  const storedHour = startOfHour() - 30 * HOUR;
+  writeHistory(trader.keyId, [{ timestamp: storedHour, balance: 1 }]);
   expect(await HistoryBalanceManager.shared.syncHistoryBalance(keyInfo)).toBe(true);
-  const balances = new Map((await readPoints())?.map((point) => [point.timestamp, point.balance]));
+  const points = (await firstValueFrom(readHistory(trader.keyId))) ?? [];
+  expect(points).toHaveLength(31);
+  expect(points[0]).toEqual({ timestamp: storedHour, balance: 1 });
+
+  const nextHour = storedHour + HOUR;
   const { prices } = await firstValueFrom(
-    queryHourPrices(exchange, ['ETH'], wrongHour - 1, wrongHour),
+    queryHourPrices(exchange, ['ETH'], nextHour - 1, nextHour),
   );
   // Before all purchases, the key had its first coins, and 1000 dollars on the futures account.
   const firstBalance = 100_000 + 2 * (prices[0]?.usd_price ?? 0) + 1000;
-  expect((balances.get(wrongHour) ?? 0) / firstBalance).toBeCloseTo(1, 3);
-  expect(balances.get(laterHour)).toBe(1);
-  expect(balances.size).toBeGreaterThan(180 * 24);
+  expect((points[1]?.balance ?? 0) / firstBalance).toBeCloseTo(1, 3);
 });
 
 it('requests orders again after a refusal', async () => {
@@ -248,7 +237,7 @@ it('sends at most four requests for closed orders at a time, for all keys togeth
       running += 1;
       runningCounts.push(running);
       return timer(1).pipe(
-        map(() => ({ orders: [], count: 0 })),
+        map(() => ({ orders: [] })),
         finalize(() => {
           running -= 1;
         }),

@@ -3,7 +3,7 @@ import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/balances/keyBalances';
 import { startOfToday } from '../widgets/times';
-import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
+import { coinOf, currentOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
 import { HistoryBalanceRange } from './portfolioRecords';
@@ -65,6 +65,32 @@ it.each([
   expect(result.current?.total).toBe(total);
 });
 
+it.each([
+  ['arrives', { state: State.DONE }, { change: 30, isMarked: false }],
+  ['is stored, and has not arrived yet', { state: State.ING }, { isMarked: false }],
+  ['has stopped arriving', { state: State.DONE, isLate: true }, { isMarked: true }],
+  [
+    'will not arrive, since its key has expired',
+    { state: State.FAILED, isLate: true },
+    { change: 15, isMarked: false },
+  ],
+])("the total and today's change, while the balance of one key %s", (_, result, expected) => {
+  const isExpired = result.state === State.FAILED;
+  const arrived = holding([coinOf('BTC', 2, 10)]);
+  const results = new Map([
+    ['a', arrived],
+    ['b', { ...arrived, ...result }],
+  ]);
+  const keyBalances = listKeyBalances([keyOf('a'), { ...keyOf('b'), isExpired }], results);
+  const current = renderHook(() => useCurrentBalance(keyBalances)).result.current;
+  const { change } = todayChange(current, pointOf({ a: 5, b: 5 })) ?? {};
+  expect({ total: current.total, change, isMarked: current.hasLateKey }).toEqual({
+    total: 40,
+    change: undefined,
+    ...expected,
+  });
+});
+
 describe("today's change", () => {
   it.each([
     ['is the gain since midnight', { a: 110 }, { a: 100 }, { change: 10, percent: 10 }],
@@ -85,7 +111,7 @@ describe("today's change", () => {
     ['is at most 999,900 percent', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
     ['has no rounding errors', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
   ])('%s', (_, current, opening, expected) => {
-    expect(todayChange(pointOf(current), pointOf(opening))).toEqual(expected);
+    expect(todayChange(currentOf(current), pointOf(opening))).toEqual(expected);
   });
 
   it('of a coin is measured from its price at midnight, and unknown without a price', () => {

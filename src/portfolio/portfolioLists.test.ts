@@ -2,7 +2,7 @@ import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it, test } from 'vitest';
 import type { KeyBalance } from '../keys/balances/keyBalances';
 import { DAY, HOUR, startOfHour } from '../widgets/times';
-import { coinOf, keyOf, pointOf } from './__fixtures__/balances';
+import { coinOf, currentOf, keyOf, pointOf } from './__fixtures__/balances';
 import { accountCurve } from './accountCurve';
 import { appendCurrentBalance } from './appendCurrentBalance';
 import { assetSlices } from './assetSlices';
@@ -13,6 +13,7 @@ const keyBalanceOf = (exchange: string, trade: BalanceItem[], swap: BalanceItem[
   keyInfo: keyOf('a', exchange),
   state: State.DONE,
   balance: { trade, swap, fund: [], debt: [] },
+  isLate: false,
   total: 0,
 });
 
@@ -83,15 +84,15 @@ describe('the drawn curve', () => {
     appendCurrentBalance(...present)?.at(-1);
 
   it('ends with the current balance', () => {
-    expect(endOf(past, pointOf({ a: 12, b: 22 }, 3))).toMatchObject({ timestamp: 3, total: 34 });
+    expect(endOf(past, currentOf({ a: 12, b: 22 }, 3))).toMatchObject({ timestamp: 3, total: 34 });
   });
 
   it('does not jump because of a key without a history or without a current balance', () => {
-    expect(endOf(past, pointOf({ a: 12, c: 500 }, 3))?.total).toBe(32);
+    expect(endOf(past, currentOf({ a: 12, c: 500 }, 3))?.total).toBe(32);
   });
 
   it('is one point while no key has a history', () => {
-    const present = pointOf({ a: 12 }, 3);
+    const present = currentOf({ a: 12 }, 3);
     expect(appendCurrentBalance([pointOf({}, 1), pointOf({}, 2)], present)).toEqual([present]);
     expect(appendCurrentBalance(undefined, present)).toBeUndefined();
     const incomplete = { ...present, total: undefined };

@@ -44,10 +44,18 @@ export interface AccountBalancePoint {
   balances: KeyBalancePoint[];
 }
 
+interface CurrentBalancePoint extends KeyBalancePoint {
+  /** Whether the balance may be of another day: see `isBalanceOld`. */
+  isOld: boolean;
+}
+
 /** The balance of all keys now. `balances` leaves out keys whose balance isn't known. */
 export interface CurrentBalance extends Omit<AccountBalancePoint, 'total'> {
+  balances: CurrentBalancePoint[];
   /** In US dollars; undefined while the balance of a working key is missing. */
   total: number | undefined;
+  /** Whether a working key has not answered for a while. */
+  hasLateKey: boolean;
 }
 
 /** The total amount of one coin in all keys. */

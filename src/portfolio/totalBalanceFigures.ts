@@ -50,7 +50,7 @@ export function coinChange(
 /**
  * Returns the change of the total balance since midnight. Only keys with both balances count: a key
  * without a current balance would look like a loss, a key without a history like a gain. Undefined
- * when no key has both.
+ * when no key has both, and while the current balance of a working key is old.
  */
 export function todayChange(
   current: CurrentBalance,
@@ -62,9 +62,11 @@ export function todayChange(
   let openingTotal = new SafeDecimal(0);
   let currentTotal = new SafeDecimal(0);
   let isKnown = false;
-  for (const { keyInfo, balance } of current.balances) {
+  for (const { keyInfo, balance, isOld } of current.balances) {
     const before = openings.get(keyInfo.key_id);
-    if (before === undefined) continue;
+    // The balance of an expired key stays old, and mustn't hide the change of the others.
+    if (before === undefined || (isOld && keyInfo.isExpired)) continue;
+    if (isOld) return undefined;
     isKnown = true;
     openingTotal = openingTotal.add(before);
     currentTotal = currentTotal.add(balance);

@@ -1,6 +1,11 @@
 import { useMemo } from 'react';
 import { nowInSeconds } from '../device/nowInSeconds';
-import { isBalanceUnsupported, type KeyBalance } from '../keys/balances/keyBalances';
+import {
+  hasLateKey,
+  isBalanceOld,
+  isBalanceUnsupported,
+  type KeyBalance,
+} from '../keys/balances/keyBalances';
 import { sumBalances } from './accountCurve';
 import type { CurrentBalance } from './portfolioRecords';
 
@@ -13,7 +18,17 @@ export const useCurrentBalance = (keyBalances: readonly KeyBalance[]): CurrentBa
     const timestamp = nowInSeconds();
     const balances = keyBalances
       .filter(({ balance }) => balance !== undefined)
-      .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
+      .map((key) => ({
+        keyInfo: key.keyInfo,
+        balance: key.total,
+        timestamp,
+        isOld: isBalanceOld(key),
+      }));
     const isTotalKnown = balances.length > 0 && !keyBalances.some(isAwaited);
-    return { timestamp, total: isTotalKnown ? sumBalances(balances) : undefined, balances };
+    return {
+      timestamp,
+      total: isTotalKnown ? sumBalances(balances) : undefined,
+      balances,
+      hasLateKey: hasLateKey(keyBalances),
+    };
   }, [keyBalances]);

@@ -6,7 +6,7 @@ import { Image, Pressable, StyleSheet, type TextStyle, View } from 'react-native
 import { Constants } from '../../device/Constants';
 import { ShareType } from '../../device/shareKinds';
 import shareIcon from '../../images/icon/ic_share.png';
-import type { KeyBalance } from '../../keys/balances/keyBalances';
+import { isBalanceOld, type KeyBalance } from '../../keys/balances/keyBalances';
 import { navigationRef } from '../../navigation/navigationRef';
 import { AppRouterName } from '../../navigation/routeNames';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -45,7 +45,8 @@ export const ExchangeHoldView = ({
     );
   }
 
-  const daily = dailyProfitOf(holding, todayInitPrice);
+  const isOld = keyBalances.some((key) => key.keyInfo.exchange === exchange && isBalanceOld(key));
+  const daily = isOld ? undefined : dailyProfitOf(holding, todayInitPrice);
   const share = () => {
     if (!daily || !navigationRef.isReady()) return;
     navigationRef.navigate(AppRouterName.Share, {

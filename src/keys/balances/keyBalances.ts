@@ -6,13 +6,15 @@ import {
   State,
 } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../../store/AppStoreState';
-import type { KeyResults } from '../fetchFromKeys';
+import type { KeyResults } from '../pollKeys';
 
 export interface KeyBalance {
   keyInfo: KeyInfo;
   /** State of the request for the balance; `ING` (running) until the first answer. */
   state: State;
   balance?: FullBalance;
+  /** Whether the key has not answered for a while. */
+  isLate: boolean;
   /** The value of the balance in US dollars; 0 without a balance. */
   total: number;
 }
@@ -23,6 +25,20 @@ export interface KeyBalance {
  */
 export const isBalanceUnsupported = ({ exchange }: Pick<KeyInfo, 'exchange'>): boolean =>
   exchange === ExchangeID.BITGET;
+
+/**
+ * Whether the balance and its prices may be of another day: they are stored until the key answers.
+ * Such a balance has no profit since midnight.
+ */
+export const isBalanceOld = ({ balance, state, isLate }: KeyBalance): boolean =>
+  balance !== undefined && (state !== State.DONE || isLate);
+
+/**
+ * Whether screens must say that a balance of these keys doesn't arrive. Expired keys have a mark of
+ * their own.
+ */
+export const hasLateKey = (keyBalances: readonly KeyBalance[]): boolean =>
+  keyBalances.some(({ keyInfo, isLate }) => isLate && !keyInfo.isExpired);
 
 /**
  * Whether the exchange reports futures balances apart from spot balances. FTX repeats the spot rows
@@ -50,7 +66,8 @@ export const listKeyBalances = (
   keyInfos
     .map((keyInfo) => {
       const initialState = isBalanceUnsupported(keyInfo) ? State.DONE : State.ING;
-      const { state = initialState, answer: balance } = results.get(keyInfo.key_id) ?? {};
-      return { keyInfo, state, balance, total: balance ? totalOf(keyInfo, balance) : 0 };
+      const result = results.get(keyInfo.key_id);
+      const { state = initialState, answer: balance, isLate = false } = result ?? {};
+      return { keyInfo, state, balance, isLate, total: balance ? totalOf(keyInfo, balance) : 0 };
     })
     .sort((one, other) => other.total - one.total);

@@ -1,6 +1,6 @@
 import { State } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { map, of, Subject, take } from 'rxjs';
+import { map, NEVER, of, Subject, take, timer } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { LocalStorage } from '../../device/LocalStorage';
 import { InApp } from '../../start/__fixtures__/InApp';
@@ -8,7 +8,7 @@ import { settle, startApp } from '../../start/__fixtures__/phone';
 import { dispatch } from '../../store/dispatch';
 import { keyOf } from '../../trade/__fixtures__/selection';
 import { mockKeyApis } from '../__fixtures__/keyApis';
-import type { KeyBalance } from './keyBalances';
+import { isBalanceOld, type KeyBalance } from './keyBalances';
 import { useKeyBalances } from './useKeyBalances';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
@@ -92,4 +92,21 @@ it('does not fetch balances again when a refreshed list of keys has not changed'
   act(receiveKeys);
   await settle();
   expect(fetchFullBalanceObservable).toHaveBeenCalledOnce();
+});
+
+it("takes yesterday's balance for an old one until the key answers today", async () => {
+  startApp();
+  await settle();
+  vi.useFakeTimers({ now: new Date(2024, 4, 1, 23, 59, 54) });
+  const answers = [of(balanceOf(5)), timer(4000).pipe(map(() => balanceOf(6)))];
+  mockKeyApis(() => ({ fetchFullBalanceObservable: () => answers.shift() ?? NEVER }));
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: 'u', keyInfos: [keyOf('okex')] });
+  const { result } = renderHook(() => useKeyBalances(0), { wrapper: InApp });
+  const readAfter = async (seconds: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+    return result.current.map((key) => [key.total, isBalanceOld(key)]);
+  };
+  expect(await readAfter(10)).toEqual([[5, false]]);
+  expect(await readAfter(2)).toEqual([[5, true]]);
+  expect(await readAfter(3)).toEqual([[6, false]]);
 });

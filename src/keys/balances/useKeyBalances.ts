@@ -1,10 +1,10 @@
 import { type FullBalance, State } from '@kestrelvane/trade_lib';
 import { useEffect, useMemo, useState } from 'react';
-import { exhaustMap, timer } from 'rxjs';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/AppStoreState';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
-import { fetchFromKeys, type KeyResults } from '../fetchFromKeys';
+import { useStartOfToday } from '../../widgets/useStartOfToday';
+import { type KeyResults, pollKeys } from '../pollKeys';
 import { fetchBalance } from './fetchBalance';
 import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance } from './storedBalance';
@@ -13,14 +13,16 @@ const POLL_MS = 10_000;
 
 type BalanceResults = KeyResults<FullBalance>;
 
-/** Shows failed keys as loading again. */
-const retryFailed = (results: BalanceResults): BalanceResults =>
-  new Map(
-    [...results].map(([keyId, result]) => [
-      keyId,
-      result.state === State.FAILED ? { ...result, state: State.ING } : result,
-    ]),
-  );
+/** Returns a function that shows the keys with one of these states as loading again. */
+const showLoading =
+  (...states: readonly State[]) =>
+  (results: BalanceResults): BalanceResults =>
+    new Map(
+      [...results].map(([keyId, result]) => [
+        keyId,
+        states.includes(result.state) ? { ...result, state: State.ING } : result,
+      ]),
+    );
 
 /**
  * Reads the stored balances of keys. Returns a function that adds them to the results, except where
@@ -31,8 +33,8 @@ async function readStoredBalances(keyInfos: readonly KeyInfo[]) {
   return (results: BalanceResults): BalanceResults => {
     const all = new Map(results);
     for (const [index, { key_id }] of keyInfos.entries()) {
-      const { state = State.ING, answer = stored[index] } = results.get(key_id) ?? {};
-      all.set(key_id, { state, answer });
+      const result = results.get(key_id);
+      all.set(key_id, { state: State.ING, ...result, answer: result?.answer ?? stored[index] });
     }
     return all;
   };
@@ -44,6 +46,7 @@ async function readStoredBalances(keyInfos: readonly KeyInfo[]) {
  */
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   const active = usePageActive();
+  const startOfToday = useStartOfToday();
   const { isInitialized, keyInfos } = useKeyInfoList();
   const [results, setResults] = useState<BalanceResults>(() => new Map());
   const fetchableKeys = useMemo(
@@ -52,7 +55,10 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or list retries failed keys
-  useEffect(() => setResults(retryFailed), [refreshStamp, keyInfos]);
+  useEffect(() => setResults(showLoading(State.FAILED)), [refreshStamp, keyInfos]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: yesterday's balances have no profit today
+  useEffect(() => setResults(showLoading(State.FAILED, State.DONE)), [startOfToday]);
 
   useEffect(() => {
     readStoredBalances(fetchableKeys).then(setResults);
@@ -61,13 +67,11 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp fetches at once
   useEffect(() => {
     if (!active || fetchableKeys.length === 0) return undefined;
-    const subscription = timer(0, POLL_MS)
-      .pipe(
-        exhaustMap(() =>
-          fetchFromKeys(fetchableKeys, (api, { key_id }) => fetchBalance(api, key_id)),
-        ),
-      )
-      .subscribe(setResults);
+    const subscription = pollKeys(
+      fetchableKeys,
+      (api, { key_id }) => fetchBalance(api, key_id),
+      POLL_MS,
+    ).subscribe(setResults);
     return () => subscription.unsubscribe();
   }, [active, fetchableKeys, refreshStamp]);
 

@@ -1,11 +1,10 @@
 import { ExchangeID, type ExchangeOrder, State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useEffect, useMemo } from 'react';
-import { exhaustMap, timer } from 'rxjs';
 import { useKeyedState } from '../../markets/live/useKeyedState';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/AppStoreState';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
-import { fetchFromKeys, type KeyResults } from '../fetchFromKeys';
+import { type KeyResults, pollKeys } from '../pollKeys';
 
 export interface KeyOrders {
   keyInfo: KeyInfo;
@@ -56,9 +55,7 @@ export function useKeyOrders(
       mustSucceed: true,
     };
     const queryOrders = (api: TradeAPIImpl) => api.queryCustomOrderPage(query, true, false);
-    const subscription = timer(0, POLL_MS)
-      .pipe(exhaustMap(() => fetchFromKeys(keys, queryOrders)))
-      .subscribe(setResults);
+    const subscription = pollKeys(keys, queryOrders, POLL_MS).subscribe(setResults);
     return () => subscription.unsubscribe();
   }, [active, enabled, keys, base, quote, setResults, refreshStamp]);
 

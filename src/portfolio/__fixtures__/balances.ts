@@ -1,6 +1,6 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../../store/AppStoreState';
-import type { AccountBalancePoint } from '../portfolioRecords';
+import type { AccountBalancePoint, CurrentBalance } from '../portfolioRecords';
 
 export const keyOf = (key_id: string, exchange = 'binance'): KeyInfo => ({
   exchange,
@@ -30,3 +30,13 @@ export const pointOf = (balances: Record<string, number>, timestamp = 0): Accoun
     balance,
   })),
 });
+
+/** Creates the current balance from that of each key, by key id. All of them have just arrived. */
+export const currentOf = (keys: Record<string, number>, timestamp = 0): CurrentBalance => {
+  const { balances, ...point } = pointOf(keys, timestamp);
+  return {
+    ...point,
+    balances: balances.map((balance) => ({ ...balance, isOld: false })),
+    hasLateKey: false,
+  };
+};

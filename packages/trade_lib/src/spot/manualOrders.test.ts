@@ -73,7 +73,7 @@ it('tells which order of a page is the oldest, even when its type is left out', 
   const records = [stopLimit as SpotOrderRecord, filled, { ...filled, id: '2', timestamp: 2 }];
   const page = await firstValueFrom(slowAdapter(() => of(records)).queryClosedOrderPage({}));
   expect(page.orders.map(({ id }) => id)).toEqual(['1', '2']);
-  expect(page).toMatchObject({ oldestId: '0', oldestTimestamp: 0, count: 3 });
+  expect(page).toMatchObject({ oldestId: '0', oldestTimestamp: 0 });
 });
 
 it('names a coin as its exchange does, even before the pairs are loaded', async () => {

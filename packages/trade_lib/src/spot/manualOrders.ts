@@ -90,8 +90,6 @@ export interface ClosedOrderPage {
   oldestId?: string;
   /** When this order was placed, in milliseconds since 1970. */
   oldestTimestamp?: number;
-  /** The number of orders that the exchange sent, of all types. */
-  count: number;
 }
 
 /** Loads one page of finished orders, and tells where the next page begins. */
@@ -106,7 +104,6 @@ export const queryClosedOrderPage = (
         orders: convertManualOrders(api, records),
         oldestId: oldest?.id,
         oldestTimestamp: oldest?.timestamp,
-        count: records.length,
       };
     }),
   );

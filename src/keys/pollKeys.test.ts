@@ -1,0 +1,76 @@
+import { State } from '@kestrelvane/trade_lib';
+import { map, NEVER, type Observable, of, throwError, timer } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { keyOf } from '../trade/__fixtures__/selection';
+import { type KeyResults, pollKeys } from './pollKeys';
+
+vi.mock('../markets/loadDataProviders', () => ({
+  loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+const POLL_MS = 10_000;
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+
+/** Polls keys whose requests are given by key id. Returns a function that reads a key's result. */
+function startPoll(requests: Record<string, () => Observable<unknown>>) {
+  const keys = Object.keys(requests).map((key_id) => ({ ...keyOf('binance'), key_id }));
+  let results: KeyResults<unknown> = new Map();
+  pollKeys(keys, (_, { key_id }) => requests[key_id]?.() ?? NEVER, POLL_MS).subscribe((update) => {
+    results = update(results);
+  });
+  return (keyId: string) => results.get(keyId);
+}
+
+it('reports the result of each key as soon as it arrives, also over a slow network', async () => {
+  const quick = vi.fn(() => of(1));
+  const resultOf = startPoll({
+    quick,
+    refused: () => throwError(() => 'refused'),
+    slow: () => timer(12_000),
+    dead: () => NEVER,
+  });
+  const readStates = () => ['quick', 'refused', 'slow', 'dead'].map((key) => resultOf(key)?.state);
+  await pass(1);
+  expect(readStates()).toEqual([State.DONE, State.FAILED, undefined, undefined]);
+  await pass(30);
+  expect(readStates()).toEqual([State.DONE, State.FAILED, State.DONE, State.FAILED]);
+  // The other keys don't wait for the dead one.
+  expect(quick).toHaveBeenCalledTimes(4);
+});
+
+const failure = throwError(() => 'offline');
+const timeout = timer(10_000).pipe(
+  map(() => {
+    throw 'timeout';
+  }),
+);
+
+it.each([
+  ['fails', failure, 4],
+  ['hangs', timeout, 12],
+])('calls a key late while its service %s, but not after one request', async (_, fault, delay) => {
+  let isDown = true;
+  const resultOf = startPoll({ key: () => (isDown ? fault : of(1)) });
+  const isLate = () => resultOf('key')?.isLate === true;
+  await pass(12.9);
+  expect(isLate()).toBe(false);
+  await pass(60);
+  expect(isLate()).toBe(true);
+  isDown = false;
+  await pass(delay);
+  expect(isLate()).toBe(false);
+
+  // The next request is the only one that gets no answer.
+  isDown = true;
+  await pass(POLL_MS / 1000);
+  isDown = false;
+  for (let second = 0; second < 20; second += 1) {
+    await pass(1);
+    expect(isLate()).toBe(false);
+  }
+});
