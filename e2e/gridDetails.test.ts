@@ -101,7 +101,7 @@ test('shows the details of a grid, sets its stop-loss price, releases its profit
   await button(page, 'Release profit').tap();
   await button(page, 'Just this bot').tap();
   await page
-    .getByText(/^0\.\d+ USDT$/)
+    .getByText(/^\d+\.\d+ USDT$/)
     .first()
     .waitFor();
   await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });

@@ -167,11 +167,21 @@ test('renames, replaces and deletes keys in a list of ten', async () => {
     await expect.poll(() => second.rows.count()).toBe(remainingKeys);
     await kestrelvane.local('DELETE', 'faults');
   }
+
+  for (const path of ['/key/delete$', '/key/get_all$'])
+    await kestrelvane.local('POST', 'faults', { path, kind: 'lost' });
+  await second.choose(/^Bybit2/, 'Delete API');
+  await second.button('Delete').tap();
+  await second.page.getByText('The API Key may be deleted').waitFor();
+  expect(await second.rows.count()).toBe(9);
+  await kestrelvane.local('DELETE', 'faults');
+  await expect.poll(() => second.rows.count()).toBe(8);
+
   expect(await rows.count()).toBe(10);
   await first.restart();
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button('API Key Manager').tap();
-  await expect.poll(() => rows.count()).toBe(9);
+  await expect.poll(() => rows.count()).toBe(8);
 });
 
 test('reports an expired session even on a double tap', async () => {

@@ -13,9 +13,15 @@ const example = `# Copy this file to /etc/nginx/conf.d, and fill in your names, 
 # build, upload the other two files with the page, and run "nginx -s reload": the headers contain the
 # addresses of your services.
 
+# The addresses of WebSockets contain sign-in tokens behind the "?", so log only what is before it.
+log_format without_query '$remote_addr - $remote_user [$time_local] '
+                         '"$request_method $uri $server_protocol" $status $body_bytes_sent '
+                         '"$http_referer" "$http_user_agent"';
+
 server {
   listen 443 ssl;
   server_name app.example.com;
+  access_log /var/log/nginx/access.log without_query;
   ssl_certificate /etc/ssl/app.example.com.pem;
   ssl_certificate_key /etc/ssl/app.example.com.key;
   root /srv/kestrelvane/site;
@@ -32,12 +38,17 @@ server {
 server {
   listen 443 ssl;
   server_name trade.example.com;
+  access_log /var/log/nginx/access.log without_query;
   ssl_certificate /etc/ssl/trade.example.com.pem;
   ssl_certificate_key /etc/ssl/trade.example.com.key;
   include /srv/kestrelvane/nginx/service.conf;
 
   # No path after the port, not even "/": nginx would replace the path that the app has signed.
-  location /strategy/ { proxy_pass http://127.0.0.1:9000; }
+  location /strategy/ {
+    proxy_pass http://127.0.0.1:9000;
+    # "error" would log the whole request, with its token, whenever the service can't be reached.
+    error_log /var/log/nginx/error.log crit;
+  }
 }
 `;
 

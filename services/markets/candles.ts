@@ -1,7 +1,7 @@
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { firstTradedAt, priceSpan, recordPrices } from './priceHistory';
-import { coinOf, findMarket, type Market, type Prices, rounded } from './prices';
+import { coinOf, findMarket, type Market, marketVolume, type Prices, rounded } from './prices';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -48,7 +48,8 @@ function isClosed(exchange: string, date: number, span: number): boolean {
 }
 
 /** Returns the candle that begins at `date`; `undefined` when nothing was traded then. */
-function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {
+function candleAt(prices: Prices, market: Market, date: number, span: number) {
+  const { exchange, base, quote } = market;
   const baseCoin = coinOf(prices, base);
   const quoteCoin = coinOf(prices, quote);
   if (!baseCoin || !quoteCoin || isClosed(exchange, date, span)) return undefined;
@@ -71,7 +72,7 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
     high: Math.max(rounded(baseSpan.high / quoteSpan.close), open, close),
     low: Math.min(rounded(baseSpan.low / quoteSpan.close), open, close),
     close,
-    volume: rounded((baseCoin.volumeOfDay / baseCoin.price) * fractionOfDay * activity),
+    volume: rounded(marketVolume(baseCoin, market) * fractionOfDay * activity),
   };
 }
 

@@ -1,3 +1,5 @@
+import { seedListings } from '../seed/exchanges';
+
 /** A coin with its current market data. All prices and values are in dollars. */
 export interface Coin {
   readonly symbol: string;
@@ -103,6 +105,19 @@ export const coinOf = ({ coins }: Prices, base: string): Coin | undefined =>
       .replace(/^USD$/, 'USDT'),
   );
 
+/** How much is traded against each quote coin, compared with USDT. */
+const quoteFractions: Readonly<Partial<Record<string, number>>> = {
+  BTC: 0.08,
+  ETH: 0.03,
+  BNB: 0.02,
+};
+
+/** Returns how many coins are traded on a market in 24 hours. */
+export function marketVolume({ volumeOfDay, price }: Coin, { exchange, quote }: Market): number {
+  const percent = (seedListings[exchange]?.volumePercent ?? 0) * (quoteFractions[quote] ?? 1);
+  return (volumeOfDay / price) * (percent / 100);
+}
+
 export interface Ticker extends Market {
   readonly price: number;
   readonly fiat: number;
@@ -118,7 +133,7 @@ export function tickerOf(prices: Prices, market: Market): Ticker | undefined {
   const quote = coinOf(prices, market.quote);
   if (!base || !quote) return undefined;
   const price = base.price / quote.price;
-  const volume = base.volumeOfDay / base.price;
+  const volume = marketVolume(base, market);
   return {
     ...market,
     price: roundedPrice(price),

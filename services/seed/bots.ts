@@ -118,27 +118,31 @@ const arbitrage = (limit: string) => () => ({
 
 const plan = { interval: 3600, side: 'buy', per_volume: '12' };
 
+/**
+ * The first bots that newcomers see. The running ones are older than a month: a young bot has an
+ * extreme yearly return, and its chart shows times instead of dates.
+ */
 const demoBots: readonly Omit<SeedBot, 'account'>[] = [
   {
     exchange: 'kucoin',
     type: 'grid_v3',
     base: 'BTC',
-    ageHours: 340,
+    ageHours: 1080,
     data: grid({ invest: 2400 }),
   },
-  { exchange: 'kucoin', type: 'grid_v3', base: 'ETH', ageHours: 96, data: grid() },
+  { exchange: 'kucoin', type: 'grid_v3', base: 'ETH', ageHours: 1008, data: grid() },
   {
     exchange: 'okex',
     type: 'grid_v3',
     base: 'XRP',
-    ageHours: 51,
+    ageHours: 816,
     data: grid({ invest: 600, row: 20 }),
   },
   {
     exchange: OPERATOR,
     type: 'grid_v3',
     base: 'SOL',
-    ageHours: 20,
+    ageHours: 768,
     data: grid({ invest: 800 }),
   },
   {
@@ -386,7 +390,8 @@ const moreBots: readonly Omit<SeedBot, 'account'>[] = [
 ];
 
 export const seedBotTable: readonly SeedBot[] = [
-  ...demoBots.map((bot) => ({ ...bot, account: demo })),
+  // About one price an hour: with fewer, the bots would hardly trade in their last 24 hours.
+  ...demoBots.map((bot) => ({ ...bot, account: demo, priceSteps: 1000 })),
   ...moreBots.map((bot) => ({ ...bot, account: more })),
 ];
 

@@ -1,5 +1,5 @@
 import { ask } from '@kestrelvane/quilmo_trade_ui';
-import { acquireKeyResolver, ExchangeID } from '@kestrelvane/trade_lib';
+import { acquireKeyResolver, ExchangeID, isAnswerLost } from '@kestrelvane/trade_lib';
 import { firstValueFrom, switchMap, timer } from 'rxjs';
 import { Config } from '../device/Config';
 import type { KeyInfo } from '../store/AppStoreState';
@@ -10,6 +10,7 @@ import {
   toDisplayName,
   updateKeyInfoListFromLocal,
 } from './keyInfoList';
+import { keysOutdated } from './keysOutdated';
 import { withTimeout } from './withTimeout';
 
 /** Time for a sheet or toast to close before the dialog opens that asks for confirmation. */
@@ -43,22 +44,32 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
     { defaultValue: false },
   );
 
-/** Whether the vault has the key no longer, also when its answer to the deletion was lost. */
-async function removeFromVault(keyId: string): Promise<boolean> {
+/** "unknown" if the vault can't be reached after a deletion that it hasn't confirmed. */
+type KeyDeletion = 'deleted' | 'failed' | 'unknown';
+
+/** The ids of the messages that tell the user the result. */
+export const deletionTexts: Record<KeyDeletion, string> = {
+  deleted: 'delete_success',
+  failed: 'delete_failed',
+  unknown: 'delete_key_answer_lost',
+};
+
+/** Deletes a key. If the vault doesn't confirm this, checks whether it still has the key. */
+async function removeFromVault(keyId: string): Promise<KeyDeletion> {
   const isConfirmed = await firstValueFrom(
     withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(keyId)),
   ).catch(() => false);
-  if (isConfirmed) return true;
-  const remaining = await firstValueFrom(withTimeout(fetchVaultKeys));
-  return remaining.every(({ key_id }) => key_id !== keyId);
+  if (isConfirmed) return 'deleted';
+  return firstValueFrom(withTimeout(fetchVaultKeys)).then(
+    (remaining) => (remaining.some(({ key_id }) => key_id === keyId) ? 'failed' : 'deleted'),
+    (failure) => (isAnswerLost(failure) ? 'unknown' : 'failed'),
+  );
 }
 
-/**
- * Deletes an API key from the operator's vault. Returns false when the vault refuses or doesn't
- * answer; never rejects.
- */
-export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
-  const isDeleted = await removeFromVault(key_id).catch(() => false);
-  if (isDeleted) await removeStoredKey(userId, key_id).catch(() => {});
-  return isDeleted;
+/** Deletes an API key from the operator's vault and from the user's list. Never rejects. */
+export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<KeyDeletion> {
+  const result = await removeFromVault(key_id);
+  if (result === 'deleted') await removeStoredKey(userId, key_id).catch(() => {});
+  if (result === 'unknown') keysOutdated.next();
+  return result;
 }

@@ -5,7 +5,13 @@ import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
 import type { KeyInfo } from '../../store/AppStoreState';
 import { signedInUserId } from '../../store/signedInUserId';
-import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
+import {
+  askToDeleteKey,
+  deleteKey,
+  deletionTexts,
+  hideOperatorAccount,
+  isOperatorKey,
+} from '../deleteKey';
 import { toDisplayName } from '../keyInfoList';
 import { KeyEntryView } from './KeyEntryView';
 
@@ -30,12 +36,13 @@ export const UpdateKeyPage = () => {
       return;
     }
     if (!(await askToDeleteKey(keyInfo))) return;
-    if (await deleteKey(keyInfo, userId)) return;
+    const result = await deleteKey(keyInfo, userId);
+    if (result === 'deleted') return;
     // Shows a dialog and waits until it is closed. A toast would be replaced at once by the toast
     // at the end of the import.
     const failureDialog = showNotice({
       title: toDisplayName(keyInfo),
-      content: str('delete_failed'),
+      content: str(deletionTexts[result]),
     });
     await lastValueFrom(failureDialog, { defaultValue: true });
   };

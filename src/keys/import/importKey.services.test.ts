@@ -217,7 +217,7 @@ it('keeps a key that was imported before, although importing it again on the sam
 it("removes the user's key from the list although the answer to its deletion was lost", async () => {
   const key = await importShownKey('unwanted');
   fault = { path: 'key/delete', kind: 'lost' };
-  expect(await deleteKey(key, USER)).toBe(true);
+  expect(await deleteKey(key, USER)).toBe('deleted');
   expect(shownKeys()).not.toContainEqual(key);
 });
 

@@ -132,6 +132,14 @@ export class BotListData {
     );
   }
 
+  /**
+   * Reloads the list unless it is loading already: otherwise a service that takes longer than the
+   * time between two reloads would never update the list.
+   */
+  reloadUnlessLoading(): void {
+    if (this.#firstPage.closed) this.reload();
+  }
+
   loadNextPage(): void {
     const { firstTimeReachBottom, isRefreshing, noMoreData, nextPageToken } = this.paging.value;
     if (firstTimeReachBottom || isRefreshing || noMoreData) return;

@@ -107,6 +107,7 @@ const simulate = (seed: number) => {
     ...[() => createResponse(), () => answer(), () => answer()],
     ...[() => data.loadNextPage(), () => data.loadNextPage()],
     () => data.setVisibleIds(data.state.value.orders.filter(() => roll(2)).map(({ id }) => id)),
+    () => data.reloadUnlessLoading(),
     () =>
       pick([disconnect, () => data.refresh(), () => data.reload(), () => data.open(fetchPage)])?.(),
   ];

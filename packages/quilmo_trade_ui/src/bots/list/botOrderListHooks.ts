@@ -1,7 +1,18 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { distinct, distinctUntilChanged, filter, map, type Observable, Subscription } from 'rxjs';
+import {
+  distinct,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  interval,
+  map,
+  type Observable,
+  Subscription,
+  startWith,
+  switchMap,
+} from 'rxjs';
 import { botChanged } from '../events/botEvents';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
@@ -128,6 +139,32 @@ export const useReloadOnReconnection = (
     const subscription = orderWebsocketOpenObserve?.().subscribe(() => data.reload());
     return () => subscription?.unsubscribe();
   }, [data, orderWebsocketOpenObserve]);
+};
+
+/** How long the list may receive no push before it is reloaded. */
+const MAX_SILENCE_MS = 60_000;
+
+/**
+ * Reloads the visible list after each minute without a push: the account socket may have died
+ * without a sign.
+ */
+export const useReloadAfterSilence = (
+  data: BotListData,
+  orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
+  market: string,
+  isVisible: boolean,
+): void => {
+  useEffect(() => {
+    if (!isVisible) return undefined;
+    const pushes = orderWebsocketObserve?.(market) ?? EMPTY;
+    const subscription = pushes
+      .pipe(
+        startWith(undefined),
+        switchMap(() => interval(MAX_SILENCE_MS)),
+      )
+      .subscribe({ next: () => data.reloadUnlessLoading(), error: logListFailure });
+    return () => subscription.unsubscribe();
+  }, [data, orderWebsocketObserve, market, isVisible]);
 };
 
 /** Fetches a bot again after another screen has changed it. */

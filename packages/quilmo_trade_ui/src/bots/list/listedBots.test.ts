@@ -10,7 +10,7 @@ import { expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
 import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import { BotListData } from './BotListData';
-import { useReloadForEndedBots } from './botOrderListHooks';
+import { useReloadAfterSilence, useReloadForEndedBots } from './botOrderListHooks';
 import { getOrderListData, updateOrderList } from './orderSections';
 import { isBotOfList, mergePushedBot, repeatsPush } from './pushedBots';
 
@@ -105,4 +105,36 @@ test('a bot that ends while the finished bots are listed appears between older a
   fetchPage.mockReturnValue(of({ orders, nextPageToken: 'more' }));
   for (const id of [0, 0]) pushes.next(finished(id));
   expect(fetchPage).toHaveBeenCalledTimes(3);
+});
+
+test('the visible list is loaded again after a minute without a push, one request at a time', () => {
+  vi.useFakeTimers();
+  const pushes = new Subject<ExchangeOrder>();
+  const observe = () => pushes;
+  const data = new BotListData();
+  const answers: Subject<BotOrderPage>[] = [];
+  data.open(() => {
+    const answer = new Subject<BotOrderPage>();
+    answers.push(answer);
+    return answer;
+  });
+  const { rerender } = renderHook(
+    ({ isVisible }) => useReloadAfterSilence(data, observe, 'quilmo.v2', isVisible),
+    { initialProps: { isVisible: true } },
+  );
+  const respond = () => answers.at(-1)?.next({ orders: [], nextPageToken: null });
+  const requestsAfter = (seconds: number) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return answers.length;
+  };
+
+  expect(requestsAfter(130)).toBe(1);
+  respond();
+  expect(requestsAfter(40)).toBe(1);
+  pushes.next(botOf('grid_v3'));
+  expect(requestsAfter(50)).toBe(1);
+  expect(requestsAfter(20)).toBe(2);
+  respond();
+  rerender({ isVisible: false });
+  expect(requestsAfter(600)).toBe(2);
 });

@@ -9,6 +9,7 @@ import {
   useBotOrderDataRequestByViewFocus,
   useBotOrderWebSocket,
   useOrderInfoFromRouteSwitch,
+  useReloadAfterSilence,
   useReloadForEndedBots,
   useReloadOnReconnection,
 } from './botOrderListHooks';
@@ -36,6 +37,7 @@ export const useListedBots = ({
   tradeApi,
   isHaveMarketIcon: hasAllExchanges = false,
   isLogin = false,
+  isPageFocus = false,
   currentOrderType,
   orderWebsocketObserve,
   orderWebsocketOpenObserve,
@@ -55,6 +57,7 @@ export const useListedBots = ({
   useBotOrderWebSocket(data, orderWebsocketObserve, market, hasAllExchanges, currentOrderType);
   useReloadForEndedBots(data, orderWebsocketObserve, market, currentOrderStatus);
   useReloadOnReconnection(data, orderWebsocketOpenObserve);
+  useReloadAfterSilence(data, orderWebsocketObserve, market, isPageFocus);
   useOrderInfoFromRouteSwitch(data, tradeApi);
 
   const { orders, isLoading, isPulled } = useThrottledState(data);
