@@ -78,6 +78,35 @@ async function openPages(
   return { stayed, withoutBot };
 }
 
+/**
+ * Taps a button again and again after a request has ended, with a thumb that wanders. Only the tap
+ * after a pause may count: the others could buy something again.
+ */
+async function checkRepeatedTaps(
+  { app, tap, pass }: Phone,
+  onFault: (error: unknown) => void,
+): Promise<void> {
+  const { navigationRef, StackActions, shieldResult } = app;
+  const tapAt = async (x: number, isMeant: boolean) => {
+    await tap('Add new alert', x, 780);
+    await pass(CLOSE_MS);
+    const isOpen = navigationRef.getRootState()?.routes.at(-1)?.name === 'AddAlert';
+    if (isOpen !== isMeant)
+      onFault(isMeant ? 'It ignores a tap that is meant.' : 'It counts a tap that only goes on.');
+    if (isOpen) navigationRef.dispatch(StackActions.pop());
+    await pass(CLOSE_MS);
+  };
+  navigationRef.navigate('MyAlert');
+  await pass(OPEN_MS);
+  await tapAt(195, true);
+  shieldResult();
+  for (const x of [240, 150, 240]) await tapAt(x, false);
+  await pass(OPEN_MS);
+  await tapAt(195, true);
+  navigationRef.dispatch(StackActions.popToTop());
+  await pass(CLOSE_MS);
+}
+
 /** Matches the end of each module that Metro writes for a picture, and finds its number. */
 const PICTURE_MODULE = /\.registerAsset\(\{[^}]*\}\);\s*\},(\d+),/g;
 
@@ -111,6 +140,10 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
     );
     const pages = phone.app.navigationRef.getRootState()?.routeNames ?? [];
     const opened = await openPages(phone, chosen ?? pages, enter, onFault);
+    if (opened.stayed.includes('MyAlert')) {
+      enter('A button');
+      await checkRepeatedTaps(phone, onFault);
+    }
     const pictures = pictureModules.map((id) => fileURLToPath(phone.app.pictureAddress(id)));
     phone.end();
     process.off('unhandledRejection', onFault);

@@ -1,3 +1,4 @@
+import { shieldResult } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import {
   type NavigationState,
@@ -61,6 +62,7 @@ const remoteControl = {
   loadBots,
   pictureAddress,
   openedWith,
+  shieldResult,
 };
 export type RemoteControl = typeof remoteControl;
 

@@ -1,4 +1,5 @@
 import type { Clock } from './clock';
+import { createFinger } from './finger';
 import { stubObject } from './stubObject';
 
 const SIZE = { width: 390, height: 844 };
@@ -12,11 +13,14 @@ type Props = Readonly<Record<string, unknown>> | null;
 type Dispatch = (view: unknown, event: string, body: object) => void;
 
 /**
- * Simulates the screen without drawing: collects the texts, and reports a layout to each view once.
+ * Simulates the screen without drawing: collects the texts, reports a layout to each view once, and taps
+ * buttons.
  */
 export function createScreen(clock: Clock) {
   /** Every text that the app has shown so far. */
   const texts = new Set<string>();
+  /** The view that has shown each text last. */
+  const views = new Map<string, unknown>();
   const unmeasured: (() => void)[] = [];
   let dispatch: Dispatch = () => {};
 
@@ -33,6 +37,7 @@ export function createScreen(clock: Clock) {
       if (name === 'RNCSafeAreaProvider') {
         unmeasured.push(() => dispatch(view, 'topInsetsChange', { insets: INSETS, frame: FRAME }));
       }
+      if (props?.text) views.set(String(props.text), view);
       return read(props);
     },
     cloneNodeWithNewChildren: () => ({}),
@@ -48,5 +53,13 @@ export function createScreen(clock: Clock) {
     unstable_getCurrentEventPriority: () => 32,
     unstable_DefaultEventPriority: 32,
   });
-  return { texts, manager };
+  return {
+    texts,
+    manager,
+    tap: createFinger(
+      (text) => views.get(text),
+      (...event) => dispatch(...event),
+      clock,
+    ),
+  };
 }

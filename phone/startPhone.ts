@@ -89,5 +89,5 @@ export async function startPhone(
   );
   await clock.pass(START_MS);
   const app: RemoteControl = context.kestrelvaneApp;
-  return { app, texts: screen.texts, pass: clock.pass, end };
+  return { app, texts: screen.texts, tap: screen.tap, pass: clock.pass, end };
 }
