@@ -1,8 +1,8 @@
 import type { Locator, Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { useKestrelvane } from './kestrelvane';
-import { tapRepeatedly } from './touch';
+import { findTouchPoint, tapRepeatedly } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -71,3 +71,17 @@ test.each(decisions)(
     await result(page).waitFor();
   },
 );
+
+test('changes each star that the user taps right after the last one has changed', async () => {
+  const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+  await page.getByRole('button', { name: 'Search coins' }).tap();
+  await page.getByRole('textbox').first().fill('LINK');
+  const stars = page.getByRole('checkbox', { checked: false });
+  const points = await Promise.all([0, 1, 2].map((row) => findTouchPoint(stars.nth(row))));
+  const before = await stars.count();
+  for (const [row, { x, y }] of points.entries()) {
+    await page.touchscreen.tap(x, y);
+    await expect.poll(() => stars.count(), { interval: 20 }).toBe(before - row - 1);
+    await page.getByRole('status', { name: 'Loading' }).waitFor({ state: 'detached' });
+  }
+});

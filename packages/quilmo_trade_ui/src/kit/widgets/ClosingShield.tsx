@@ -1,5 +1,6 @@
 import { createSharedState } from '../hooks/createSharedState';
-import { allowUndo, ignoreKeyPresses, ignoreRepeatedPresses } from './repeatedPresses';
+import { QUIET_MS } from './quietTime';
+import { ignoreKeyPresses, ignoreRepeatedPresses } from './repeatedPresses';
 import { TapShield } from './TapShield';
 
 const closeCount = createSharedState(0);
@@ -24,12 +25,14 @@ export const shieldResult = (): void => {
 };
 
 /**
- * Blocks presses only for a moment. Call this when a star or switch has changed, also after its
- * request: the user sees the result at once, and may take it back.
+ * Ignores further presses at the same place only for a moment. Call this when a star or switch has
+ * changed, also after its request: the user sees the result at once, and may take it back, or go on
+ * with the next one.
  */
 export const shieldToggle = (): void => {
-  shieldTaps();
-  allowUndo();
+  // Removes the shield of the progress overlay, which would keep the user from the next star.
+  closeCount.update(() => 0);
+  ignoreRepeatedPresses(QUIET_MS);
 };
 
 /**

@@ -27,6 +27,17 @@ test('on phones, a tap at the same place counts only a second after a result, an
   expect(tap(200, 500)).toBe(false);
 });
 
+test('on phones, a switch can be changed back sooner than a request can be repeated', () => {
+  tap(200, 500);
+  onPhones.ignoreRepeatedPresses(400);
+  for (let press = 0; press < 2; press += 1) {
+    wait(300);
+    expect(tap(200, 500)).toBe(true);
+  }
+  wait(500);
+  expect(tap(200, 500)).toBe(false);
+});
+
 test('on phones, buttons of the gesture library ignore the same taps, although they take the touch', () => {
   const buy = vi.fn();
   const pressBuy = () => {

@@ -14,6 +14,9 @@ let lastTouch = { x: 0, y: 0, time: 0 };
 let ignoredArea: Area | undefined;
 let stopWaiting = (): void => {};
 
+/** How long the user must pause there. */
+let pauseMs = REPEAT_PAUSE_MS;
+
 /**
  * Whether something has taken the last touch, which was ignored, from `GestureRoot`: a list that
  * scrolls, or a button of react-native-gesture-handler.
@@ -25,7 +28,7 @@ function endPause(): void {
   ignoredArea = undefined;
 }
 
-function startPause(area: Area, remainingMs = REPEAT_PAUSE_MS): void {
+function startPause(area: Area, remainingMs = pauseMs): void {
   stopWaiting();
   ignoredArea = area;
   isTouchTaken = false;
@@ -73,13 +76,10 @@ export const ignoreKeyPresses = (): void => {};
  * Ignores touches at the place of the last one until the user has paused. Call this when a request has
  * ended: users who go on tapping haven't decided anything new.
  */
-export const ignoreRepeatedPresses = (): void => startPause(areaOfLastTouch());
-
-/**
- * Lets the user press the same control again at once. Call this when a switch has changed: the user
- * sees the result at once, and may take it back.
- */
-export const allowUndo = endPause;
+export function ignoreRepeatedPresses(milliseconds = REPEAT_PAUSE_MS): void {
+  pauseMs = milliseconds;
+  startPause(areaOfLastTouch());
+}
 
 /**
  * Ignores touches at the place of the last one when the user has deleted a row of a list, and the next
@@ -89,5 +89,7 @@ export const allowUndo = endPause;
 export function ignorePressesOnNextRow(): void {
   // The device's clock may have been set back meanwhile.
   const pastMs = Math.abs(Date.now() - lastTouch.time);
-  if (pastMs < REPEAT_PAUSE_MS) startPause(areaOfLastTouch(), REPEAT_PAUSE_MS - pastMs);
+  if (pastMs >= REPEAT_PAUSE_MS) return;
+  pauseMs = REPEAT_PAUSE_MS;
+  startPause(areaOfLastTouch(), REPEAT_PAUSE_MS - pastMs);
 }

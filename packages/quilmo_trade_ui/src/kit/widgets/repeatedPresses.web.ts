@@ -1,6 +1,6 @@
 import { coverArea, uncoverArea } from './coverArea.web';
 import { type Area, areaAround, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
-import { QUIET_MS, REPEAT_PAUSE_MS } from './quietTime';
+import { REPEAT_PAUSE_MS } from './quietTime';
 
 /**
  * How long the user must pause before keys count when something has opened or closed. Shorter than
@@ -70,14 +70,8 @@ export function ignoreKeyPresses(): void {
  * Ignores keys, and presses at the place of the last one, until the user has paused. Call this when a
  * request has ended: users who go on pressing haven't decided anything new.
  */
-export const ignoreRepeatedPresses = (): void =>
-  startPause(REPEAT_PAUSE_MS, lastPress.area ?? pauseAt(now())?.area);
-
-/**
- * Lets the user press the same control again after a short moment. Call this when a switch has
- * changed: the user sees the result at once, and may take it back.
- */
-export const allowUndo = (): void => startPause(QUIET_MS);
+export const ignoreRepeatedPresses = (pauseMs = REPEAT_PAUSE_MS): void =>
+  startPause(pauseMs, lastPress.area ?? pauseAt(now())?.area);
 
 /**
  * Ignores keys, and presses at the place of the last one, when the user has deleted a row of a list,
