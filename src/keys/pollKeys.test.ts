@@ -74,3 +74,25 @@ it.each([
     expect(isLate()).toBe(false);
   }
 });
+
+it('calls a key late although the user refreshes or changes the screen every few seconds', async () => {
+  const unansweredSince = new Map<string, number>();
+  const key = keyOf('binance');
+  let isLate = false;
+  const visitScreen = async (seconds: number) => {
+    isLate = false;
+    const polls = pollKeys([key], () => failure, POLL_MS, unansweredSince);
+    const subscription = polls.subscribe((update) => {
+      isLate ||= update(new Map()).get(key.key_id)?.isLate === true;
+    });
+    await pass(seconds);
+    subscription.unsubscribe();
+  };
+  await visitScreen(5);
+  await visitScreen(5);
+  expect(isLate).toBe(false);
+  await visitScreen(5);
+  expect(isLate).toBe(true);
+  await visitScreen(1.9);
+  expect(isLate).toBe(false);
+});

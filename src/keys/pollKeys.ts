@@ -10,6 +10,7 @@ import {
   of,
   repeat,
   takeWhile,
+  tap,
   timer,
 } from 'rxjs';
 import { loadDataProviders } from '../markets/loadDataProviders';
@@ -24,6 +25,12 @@ const RETRY_MS = 4000;
  * usually its first retry has succeeded by then.
  */
 const LATE_MS = 13_000;
+
+/**
+ * When a screen starts to poll a key that is late already, the key's next answer has this time to
+ * arrive before the screen calls it late, too.
+ */
+const NEXT_ANSWER_MS = 2000;
 
 interface KeyResult<Answer> {
   state: State;
@@ -41,11 +48,16 @@ type UpdateResults<Answer> = (results: KeyResults<Answer>) => KeyResults<Answer>
  * Sends a request with each exchange key, and again `pollMs` after its answer. Emits a function for
  * each event, which adds it to the results: a screen can show an answer before slower keys have
  * answered.
+ *
+ * `unansweredSince` holds the time of each key's first request without an answer. Pass the same map
+ * again when polling again: otherwise keys would never be late for users who refresh or change
+ * screens every few seconds.
  */
 export function pollKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   request: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   pollMs: number,
+  unansweredSince = new Map<string, number>(),
 ): Observable<UpdateResults<Answer>> {
   const pollKey = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
@@ -67,11 +79,16 @@ export function pollKeys<Answer>(
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
         return withTimeout(() => request(api, keyInfo));
       }),
+      tap(() => unansweredSince.delete(key_id)),
       map(addAnswer),
       catchError(() => of(addFailure)),
     );
     const attempts = timer(0, RETRY_MS).pipe(exhaustMap(() => attempt));
-    const lateness = timer(LATE_MS).pipe(map(() => markLate));
+    const lateness = defer(() => {
+      const since = unansweredSince.get(key_id) ?? Date.now();
+      unansweredSince.set(key_id, since);
+      return timer(Math.max(NEXT_ANSWER_MS, since + LATE_MS - Date.now()));
+    }).pipe(map(() => markLate));
     return merge(attempts, lateness).pipe(
       // Ends with the answer.
       takeWhile((update) => update === addFailure || update === markLate, true),
