@@ -31,9 +31,16 @@ it('shows the last prices after a restart without the service, and live prices o
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await phone.restart();
+  const { page } = phone;
+  // A bot's profit must not be computed from an old price, so its details show none.
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByRole('button', { name: 'Details' }).first().tap();
+  await page.getByText(/SOL\/USDT = --/).waitFor();
+  await phone.device((device) => device.back());
+  await page.getByRole('tab', { name: 'Watchlist' }).tap();
   // Expect the old price, which must come from the app's storage: the service has a new one by now.
   await showPicks(phone);
-  const notice = phone.page.getByText('Network error');
+  const notice = page.getByText('Network error').filter({ visible: true });
   await notice.waitFor();
 
   await app.local('DELETE', 'faults');

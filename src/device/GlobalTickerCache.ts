@@ -42,9 +42,12 @@ export class GlobalTickerCache {
 
   private readonly restoredTickers = new WeakSet<Ticker>();
 
-  /** Whether a ticker was restored from an earlier run, and may be days old. */
-  isRestored(ticker: Ticker): boolean {
-    return this.restoredTickers.has(ticker);
+  /**
+   * Drops a ticker that was restored from an earlier run: it may be days old, so nothing should be
+   * computed from it.
+   */
+  liveOnly(ticker: Ticker | undefined): Ticker | undefined {
+    return ticker && this.restoredTickers.has(ticker) ? undefined : ticker;
   }
 
   getTicker(exchange: string, base: string, quote: string): Ticker | undefined {

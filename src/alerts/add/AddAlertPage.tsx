@@ -71,7 +71,7 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const setAlert = () => {
     // A price from an earlier run, or from before a lost connection, may be days old: the alert could
     // get the wrong direction, and fire at once.
-    const isOld = arePricesOld.value || (ticker && GlobalTickerCache.shared.isRestored(ticker));
+    const isOld = arePricesOld.value || !GlobalTickerCache.shared.liveOnly(ticker);
     if (!latest || isOld) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
     if (!Number(price)) return toast(str('trade_error_input_price'));

@@ -18,6 +18,7 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import { type ComponentType, memo, useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
@@ -107,11 +108,12 @@ const GridProDetailRouter = () => {
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
   const env = useMemo((): OrderDetailEnv | undefined => {
     if (!record) return undefined;
+    const live = GlobalTickerCache.shared.liveOnly(ticker);
     // Rounds the price like the bot's card does, so that both show the same profit.
-    const price = Number(cutPrice(ticker, symbolInfo)) || undefined;
+    const price = Number(cutPrice(live, symbolInfo)) || undefined;
     const valued = valueAt(record, { price }) ?? record;
     const baseDisplay = symbolInfo?.baseDisplay ?? record.baseDisplay;
-    return { ticker, symbolInfo, orderInfo: { ...valued, baseDisplay } };
+    return { ticker: live, symbolInfo, orderInfo: { ...valued, baseDisplay } };
   }, [record, ticker, symbolInfo]);
 
   if (!env) return <LoadingView />;

@@ -5,7 +5,7 @@ import type { NamedSymbol } from '../../markets/symbols/useExchangeSymbol';
 
 /** The data that the three tabs of a grid bot's details share. */
 export interface OrderDetailEnv {
-  /** The latest price of the bot's pair; undefined until the first price arrives. */
+  /** The latest price of the bot's pair; undefined until the first live one arrives. */
   ticker?: Ticker;
   /** The bot with its profit at the ticker's price. */
   orderInfo: ExchangeOrder;

@@ -8,6 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
@@ -38,7 +39,7 @@ const DCAOrderDetail = () => {
     routeOrder?.quote,
   );
   // Cuts the price like the bot's card does, so that both show the same profit.
-  const price = Number(cutPrice(ticker, symbol)) || undefined;
+  const price = Number(cutPrice(GlobalTickerCache.shared.liveOnly(ticker), symbol)) || undefined;
   const bot = routeOrder && price ? valueOrder(routeOrder, price) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;

@@ -8,6 +8,7 @@ import {
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useTicker } from '../../markets/live/useTicker';
 import { type NamedSymbol, useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -18,14 +19,14 @@ const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.c
 
 /**
  * Computes the profit of a smart trade at the latest price, which is cut to the pair's decimals like
- * on the bot's card. Until the first price arrives, and for all other bots, returns the order's own
- * values.
+ * on the bot's card. Until the first live price arrives, and for all other bots, returns the order's
+ * own values.
  */
 function useValuedOrder(order: ExchangeOrder, symbol: NamedSymbol | undefined) {
   const { base, quote, isRunning, orderType } = order;
   const isSmartTrade = orderType === ExchangeOrderType.smartTrade;
   const ticker = useTicker(isSmartTrade && isRunning ? ExchangeID.QUILMOV2 : '', base, quote);
-  const price = Number(cutPrice(ticker, symbol)) || undefined;
+  const price = Number(cutPrice(GlobalTickerCache.shared.liveOnly(ticker), symbol)) || undefined;
   const isValued = isSmartTrade && (!isRunning || price);
   return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
 }
