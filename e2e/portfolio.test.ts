@@ -76,6 +76,7 @@ test('marks balances of an earlier run while their service hangs, until it answe
   await kestrelvane.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   const phone = await kestrelvane.open({ account });
   const { page } = phone;
+  await page.getByRole('tab', { name: 'Picks' }).tap();
   await page.getByText('Network error').filter({ visible: true }).waitFor();
   await openPortfolio(page);
   const rowOfBtc = page.getByRole('button', { name: /^BTC/ }).filter({ visible: true }).first();
