@@ -49,7 +49,7 @@ const decisions: readonly Decision[] = [
   {
     name: 'a star without an account',
     // Slower taps change it again: the user sees the result at once.
-    pauseMs: 300,
+    pauseMs: 150,
     async prepare(page) {
       await page.evaluate((pair) => window.kestrelvaneDevice.tapPush(pair), {
         page: 'CoinMarket',

@@ -35,20 +35,21 @@ async function pressEnterImpatiently(page: Page, pauseMs = 150): Promise<void> {
 }
 
 /**
- * Clicks in the same place again and again, whatever has appeared there. The hand may wander to both
- * sides by a distance in pixels.
+ * Clicks in the same place again and again, whatever has appeared there. The hand may wander by a
+ * distance in pixels.
  */
 async function clickSteadily(
   page: Page,
   { x, y }: Point,
   clicks: number,
   pauseMs: number,
-  distance = 0,
+  distance = { x: 0, y: 0 },
 ): Promise<void> {
   const sent: Promise<void>[] = [];
   for (let click = 0; click < clicks; click += 1) {
     // Doesn't wait for the page: on a busy machine, the next click would come too late.
-    sent.push(page.mouse.click(click % 2 ? x - distance : x + distance, y));
+    const sign = click % 2 ? -1 : 1;
+    sent.push(page.mouse.click(x + sign * distance.x, y + sign * distance.y));
     await page.waitForTimeout(pauseMs);
   }
   await Promise.all(sent);
@@ -80,7 +81,7 @@ test.each([
       await tabTo(buy);
       await pressEnterImpatiently(page, pauseMs);
     }
-    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs, 90);
+    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs, { x: 90, y: 18 });
     await isMessageShown;
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],

@@ -1,9 +1,12 @@
-import { State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { isRefusal, State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import {
   catchError,
+  concat,
   concatMap,
   defer,
+  EMPTY,
   exhaustMap,
+  ignoreElements,
   map,
   merge,
   type Observable,
@@ -17,7 +20,7 @@ import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { withTimeout } from './withTimeout';
 
-/** How soon a failed request is sent again. */
+/** How soon a request is sent again that has got no answer. */
 const RETRY_MS = 4000;
 
 /**
@@ -81,7 +84,11 @@ export function pollKeys<Answer>(
       }),
       tap(() => unansweredSince.delete(key_id)),
       map(addAnswer),
-      catchError(() => of(addFailure)),
+      catchError((failure) => {
+        // Doesn't send more requests than usual to an exchange that refuses them.
+        const restOfPause = timer(pollMs - RETRY_MS).pipe(ignoreElements());
+        return concat(of(addFailure), isRefusal(failure) ? restOfPause : EMPTY);
+      }),
     );
     const attempts = timer(0, RETRY_MS).pipe(exhaustMap(() => attempt));
     const lateness = defer(() => {

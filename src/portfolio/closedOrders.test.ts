@@ -87,6 +87,17 @@ it.each([
     return many;
   });
   const result = orders.catch((error: unknown) => error);
-  await vi.advanceTimersByTimeAsync(3000);
+  await vi.advanceTimersByTimeAsync(30_000);
   expect(await result).toEqual(expected);
+});
+
+it('reads on after an exchange has refused too many requests for a while', async () => {
+  vi.useFakeTimers();
+  const readableAt = Date.now() + 20_000;
+  const { orders } = readOrders(0, (orderId) => {
+    if (orderId && Date.now() < readableAt) throw refusal;
+    return many.slice(indexAfter(many, orderId));
+  });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await orders).toEqual(many);
 });

@@ -48,7 +48,9 @@ function fetchPage(
   };
   return requestWithRetry(() => inBackground(() => api.queryClosedOrderPage(query)), {
     name: 'getAllOrders',
-    maxRetryCount: 2,
+    // Whoever reads many pages is sooner refused for a while. Waits half a minute then: hours that are
+    // stored without the older orders stay wrong.
+    maxRetryCount: previous ? 7 : 2,
   }).pipe(
     catchError((failure: unknown) => {
       // Some exchanges refuse older orders, or all of them: the history is built from those that

@@ -211,13 +211,11 @@ it('counts all orders of a pair with several pages, and changes no stored hour',
   expect(points).toHaveLength(31);
   expect(points[0]).toEqual({ timestamp: storedHour, balance: 1 });
 
-  const nextHour = storedHour + HOUR;
-  const { prices } = await firstValueFrom(
-    queryHourPrices(exchange, ['ETH'], nextHour - 1, nextHour),
-  );
+  const hour = storedHour + 2 * HOUR;
+  const { prices } = await firstValueFrom(queryHourPrices(exchange, ['ETH'], hour - 1, hour));
   // Before all purchases, the key had its first coins, and 1000 dollars on the futures account.
   const firstBalance = 100_000 + 2 * (prices[0]?.usd_price ?? 0) + 1000;
-  expect((points[1]?.balance ?? 0) / firstBalance).toBeCloseTo(1, 3);
+  expect((points[2]?.balance ?? 0) / firstBalance).toBeCloseTo(1, 5);
 });
 
 it('requests orders again after a refusal', async () => {

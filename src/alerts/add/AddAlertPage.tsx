@@ -110,7 +110,7 @@ const AddAlertPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [symbol, setSymbol] = useAlertSymbol();
   const { exchange, base, quote, baseName } = parseSymbolInfo(symbol);
-  const { refreshStamp, refresh, refreshAfterDeletion, refreshByItself } = useAlertRefresh();
+  const { refreshStamp, refresh, keepRows, refreshByItself } = useAlertRefresh();
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
   useReachedAlerts(alerts, refreshByItself);
   useCloseOnSignOut();
@@ -135,7 +135,7 @@ const AddAlertPage = () => {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <>
-            <AlertItemView item={item} onDeleted={refreshAfterDeletion} />
+            <AlertItemView item={item} keepRows={keepRows} />
             <RowShield />
           </>
         )}

@@ -1,5 +1,6 @@
 import { shieldTaps, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { isAnswerLost } from '@kestrelvane/trade_lib';
+import { useLatest } from '@kestrelvane/trade_processors';
 import {
   coloursOf,
   Text,
@@ -25,21 +26,24 @@ import { AlertDirection, AlertService, AlertStatus, type PriceAlert } from '../a
 
 interface AlertItemViewProps {
   item: PriceAlert;
-  onDeleted?: () => void;
+  /** Keeps all rows of the list in their places for a while, and fetches them again then. */
+  keepRows?: () => void;
 }
 
 /**
  * One alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. A
  * deleted alert stays, pale and without its button, until the list has been fetched again.
  */
-export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
+export const AlertItemView = memo(({ item, keepRows }: AlertItemViewProps) => {
   const str = useStr();
   const stn = useStn();
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [deletedItem, setDeletedItem] = useState<PriceAlert>();
-  const isDeleted = deletedItem === item;
+  const latestItem = useLatest(item);
+  const [deleted, setDeleted] = useState<PriceAlert | 'running'>();
+  // A list without the deletion contains the alert again, as another object.
+  const isDeleted = deleted === 'running' || deleted === item;
   const { id, exchange, base, quote, direction, create_time: createTime } = item;
   const { baseIcon, baseName, exchangeDisplay } = parseSymbolInfo(item);
   const isSent = item.status === AlertStatus.sent;
@@ -52,21 +56,26 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
 
   const remove = () => {
     if (!id) return;
-    setDeletedItem(item);
+    setDeleted('running');
+    keepRows?.();
+    const markDeleted = () => {
+      setDeleted(latestItem.current);
+      keepRows?.();
+    };
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
-        onDeleted?.();
+        markDeleted();
       },
       error: (failure: unknown) => {
         if (isAnswerLost(failure)) {
           toastAnswerLost(str('delete_alert_answer_lost'));
-          onDeleted?.();
+          markDeleted();
           return;
         }
         // Ignores quick further taps on the button, which appears again.
         shieldTaps();
-        setDeletedItem(undefined);
+        setDeleted(undefined);
         toast(str('delete_failed'));
       },
     });
@@ -112,8 +121,8 @@ export const AlertItemView = memo(({ item, onDeleted }: AlertItemViewProps) => {
         <View
           style={styles.action}
           onStartShouldSetResponder={() => {
-            // Keeps the rows in their places while an impatient user goes on pressing.
-            onDeleted?.();
+            // An impatient user goes on pressing, and must not hit another alert.
+            keepRows?.();
             return false;
           }}
         />

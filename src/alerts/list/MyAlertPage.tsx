@@ -21,7 +21,7 @@ const MyAlertPage = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const optionsOf = useMyAlertPageOptions();
-  const { refreshStamp, refresh, refreshAfterDeletion, refreshByItself } = useAlertRefresh();
+  const { refreshStamp, refresh, keepRows, refreshByItself } = useAlertRefresh();
   const pending = useAlertItems(AlertStatus.pending, refreshStamp);
   const sent = useAlertItems(AlertStatus.sent, refreshStamp);
   useReachedAlerts(pending, refreshByItself);
@@ -48,7 +48,7 @@ const MyAlertPage = () => {
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (
             <>
-              <AlertItemView item={item} onDeleted={refreshAfterDeletion} />
+              <AlertItemView item={item} keepRows={keepRows} />
               <RowShield />
             </>
           )}

@@ -14,8 +14,8 @@ export function useAlertRefresh() {
     setRefreshStamp(Date.now());
   }, []);
 
-  /** Waits until the user has stopped deleting. */
-  const refreshAfterDeletion = useCallback(() => {
+  /** Keeps all rows in their places until the user has stopped deleting, and refreshes then. */
+  const keepRows = useCallback(() => {
     clearTimeout(timer.current);
     timer.current = setTimeout(refresh, KEEP_ROWS_MS);
   }, [refresh]);
@@ -25,5 +25,5 @@ export function useAlertRefresh() {
     if (timer.current === undefined) refresh();
   }, [refresh]);
 
-  return { refreshStamp, refresh, refreshAfterDeletion, refreshByItself };
+  return { refreshStamp, refresh, keepRows, refreshByItself };
 }

@@ -45,7 +45,9 @@ export const ExchangeHoldView = ({
     );
   }
 
-  const isOld = keyBalances.some((key) => key.keyInfo.exchange === exchange && isBalanceOld(key));
+  const isOld = keyBalances.some(
+    (key) => isBalanceOld(key) && holdingOf([key], exchange, base)?.amount.isZero() === false,
+  );
   const daily = isOld ? undefined : dailyProfitOf(holding, todayInitPrice);
   const share = () => {
     if (!daily || !navigationRef.isReady()) return;

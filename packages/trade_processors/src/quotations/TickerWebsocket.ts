@@ -125,6 +125,7 @@ export class TickerWebsocket extends BaseWebSocket {
   }
 
   recordTickerMap(spot: boolean): void {
+    if (this.websocketConfig.disableCache) return;
     const { cache, key } = this.storeOf(spot);
     storeTickers(key, cache.getCacheData());
   }
@@ -139,7 +140,7 @@ export class TickerWebsocket extends BaseWebSocket {
   private recordOnce(cache: TickerCacheData): void {
     const spot = cache === this.quilmoV2SpotDataCache;
     const isRecorded = spot ? this.haveRecordSpotCache : this.haveRecordSwapCache;
-    if (this.websocketConfig.disableCache || isRecorded || cache.getLocalCacheFlag()) return;
+    if (isRecorded || cache.getLocalCacheFlag()) return;
     this.recordTickerMap(spot);
     if (spot) this.haveRecordSpotCache = true;
     else this.haveRecordSwapCache = true;

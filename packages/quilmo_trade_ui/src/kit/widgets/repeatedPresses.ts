@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { type Area, areaAround, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { type Area, areaOfPoint, enlarge, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
 import { REPEAT_PAUSE_MS, waitForQuiet } from './quietTime';
 
 /**
@@ -18,10 +18,10 @@ let stopWaiting = (): void => {};
 let pauseMs = REPEAT_PAUSE_MS;
 
 /**
- * Whether something has taken the last touch, which was ignored, from `GestureRoot`: a list that
- * scrolls, or a button of react-native-gesture-handler.
+ * What has become of the last touch. An ignored one can be taken from `GestureRoot` by a list that
+ * scrolls, or by a button of react-native-gesture-handler.
  */
-let isTouchTaken = false;
+let touchState: 'counts' | 'ignored' | 'taken' = 'counts';
 
 function endPause(): void {
   stopWaiting();
@@ -31,21 +31,22 @@ function endPause(): void {
 function startPause(area: Area, remainingMs = pauseMs): void {
   stopWaiting();
   ignoredArea = area;
-  isTouchTaken = false;
   stopWaiting = waitForQuiet(endPause, remainingMs);
 }
 
 const areaOfLastTouch = (): Area =>
-  areaAround(lastTouch.x, lastTouch.x, lastTouch.y, MAX_SIDEWAYS_DISTANCE);
+  enlarge(areaOfPoint(lastTouch.x, lastTouch.y), lastTouch.y, MAX_SIDEWAYS_DISTANCE);
 
 /** Records where a touch begins, and returns whether it only repeats the last one. */
 export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean {
   const { pageX: x, pageY: y } = nativeEvent;
   lastTouch = { x, y, time: Date.now() };
-  if (!ignoredArea) return false;
   // A user who has tapped somewhere else, or scrolled, does something new, and may come back at once.
-  const isRepeated = isInside(ignoredArea, x, y) && !isTouchTaken;
-  if (isRepeated) startPause(ignoredArea);
+  const area = touchState === 'taken' ? undefined : ignoredArea;
+  const isRepeated = area !== undefined && isInside(area, x, y);
+  touchState = isRepeated ? 'ignored' : 'counts';
+  // The thumb may wander on.
+  if (isRepeated) startPause(enlarge(area, y));
   else endPause();
   return isRepeated;
 }
@@ -55,13 +56,14 @@ export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean
  * it.
  */
 export const unlessRepeated = (onPress?: () => void) => () => {
-  if (ignoredArea) isTouchTaken = false;
-  else onPress?.();
+  // Presses of screen readers come without a touch. They count once the user has paused.
+  if (!ignoredArea || touchState === 'counts') onPress?.();
+  else touchState = 'ignored';
 };
 
 /** Call this when something else has taken an ignored touch. Without a press, the user has scrolled. */
 export function reportTouchTaken(): void {
-  isTouchTaken = true;
+  touchState = 'taken';
 }
 
 /** Ends the pause if a touch that was ignored becomes a swipe: the user scrolls. */

@@ -1,5 +1,5 @@
 import { coverArea, uncoverArea } from './coverArea.web';
-import { type Area, areaAround, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { type Area, areaOfPoint, enlarge, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
 import { REPEAT_PAUSE_MS } from './quietTime';
 
 /**
@@ -87,18 +87,18 @@ export function ignorePressesOnNextRow(): void {
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"], [aria-disabled="true"]';
 
 /**
- * Returns the place of a press: the whole width of the control, because the thumbs of impatient users
- * wander. Also finds the control below a spinner that covers it.
+ * Returns the place of a press: the whole control and what is near the press, because the thumbs of
+ * impatient users wander. Also finds the control below a spinner that covers it.
  */
 function areaOfPress(x: number, y: number): Area {
   const controls = document.elementsFromPoint(x, y).map((element) => element.closest(CONTROLS));
-  const { left, right } = controls.find(Boolean)?.getBoundingClientRect() ?? { left: x, right: x };
-  return areaAround(left, right, y, MAX_REPEAT_DISTANCE);
+  const area = controls.find(Boolean)?.getBoundingClientRect() ?? areaOfPoint(x, y);
+  return enlarge(area, y, MAX_REPEAT_DISTANCE);
 }
 
 function areaOfControl(control: Element): Area {
-  const { left, right, top, bottom } = control.getBoundingClientRect();
-  return areaAround(left, right, (top + bottom) / 2, MAX_REPEAT_DISTANCE);
+  const area = control.getBoundingClientRect();
+  return enlarge(area, (area.top + area.bottom) / 2, MAX_REPEAT_DISTANCE);
 }
 
 /** Makes the pause begin again, because the user goes on pressing. */
@@ -140,9 +140,18 @@ function endPauseAtPlace(): void {
   if (pause) setPause({ ...pause, area: undefined });
 }
 
+/** How far a hand turns the wheel by mistake when it clicks, in pixels. */
+const MAX_WHEEL_TREMOR = 10;
+
 let touchStart: Touch | undefined;
 const passively = { capture: true, passive: true };
-document.addEventListener('wheel', endPauseAtPlace, passively);
+document.addEventListener(
+  'wheel',
+  ({ deltaY }) => {
+    if (Math.abs(deltaY) > MAX_WHEEL_TREMOR) endPauseAtPlace();
+  },
+  passively,
+);
 document.addEventListener(
   'touchstart',
   ({ changedTouches }) => {
