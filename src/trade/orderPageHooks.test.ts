@@ -4,7 +4,16 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
-import { gotoOrderShareProImp, useInitBotCardMode } from './orderPageHooks';
+import { arePricesOld } from '../markets/quotationSocket';
+import { InApp } from '../start/__fixtures__/InApp';
+import { startApp } from '../start/__fixtures__/phone';
+import { gotoOrderShareProImp, useGotoOrderShare, useInitBotCardMode } from './orderPageHooks';
+
+const navigate = vi.hoisted(() => vi.fn());
+vi.mock('@react-navigation/native', async (original) => ({
+  ...(await original<object>()),
+  useNavigation: () => ({ navigate }),
+}));
 
 it.each<[ExchangeOrderType, string?]>([
   ['aip', 'dca'],
@@ -13,10 +22,24 @@ it.each<[ExchangeOrderType, string?]>([
   ['twap'],
   ['limit'],
 ])('shares a bot of type %s with share type %s', (orderType, type) => {
-  const navigate = vi.fn();
+  navigate.mockClear();
   const order = { orderType } as ExchangeOrder;
   gotoOrderShareProImp(order, { navigate });
   expect(navigate.mock.calls).toEqual(type ? [['Share', { type, data: order }]] : []);
+});
+
+it.each([
+  { isRunning: true, isOld: true, pictures: 0 },
+  { isRunning: true, isOld: false, pictures: 1 },
+  { isRunning: false, isOld: true, pictures: 1 },
+])('opens $pictures pictures of a bot (running: $isRunning, prices are old: $isOld)', (bot) => {
+  navigate.mockClear();
+  startApp();
+  arePricesOld.next(bot.isOld);
+  const { result } = renderHook(useGotoOrderShare, { wrapper: InApp });
+  result.current({ orderType: 'grid_v3', isRunning: bot.isRunning } as ExchangeOrder);
+  expect(navigate).toHaveBeenCalledTimes(bot.pictures);
+  arePricesOld.next(false);
 });
 
 it('restores the stored card mode, and keeps the rest of the filter', async () => {

@@ -1,5 +1,6 @@
-import { BotFilterProvider, OrderCardMode } from '@kestrelvane/quilmo_trade_ui';
+import { BotFilterProvider, OrderCardMode, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { catchError, EMPTY, first, from, type Observable, withLatestFrom } from 'rxjs';
@@ -9,6 +10,7 @@ import { botShareTypes } from '../device/shareKinds';
 import { ConfigKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
+import { arePricesOld } from '../markets/quotationSocket';
 import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
@@ -24,12 +26,17 @@ export function gotoOrderShareProImp(
 }
 
 export const useGotoOrderShare = () => {
+  const str = useStr();
   const navigation = useNavigation<Navigation>();
   return useCallback(
     (order?: ExchangeOrder) => {
-      if (order) gotoOrderShareProImp(order, navigation);
+      if (!order) return;
+      // The picture can't say that the profit of a running bot is from an old price.
+      const isOld = order.isRunning && arePricesOld.value;
+      if (isOld) toast(str('trade_create_order_get_price_failed'));
+      else gotoOrderShareProImp(order, navigation);
     },
-    [navigation],
+    [navigation, str],
   );
 };
 

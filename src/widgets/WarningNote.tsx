@@ -9,7 +9,7 @@ interface WarningNoteProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A line in a form that says that one of its figures is old. */
+/** A line in a form or list that says that its figures are old. */
 export const WarningNote = ({ text, style }: WarningNoteProps) => {
   const { warning } = useColours();
   const isVisible = text !== undefined;

@@ -5,13 +5,17 @@ import {
 import { TickerWebsocket } from '@kestrelvane/trade_processors';
 import { act, renderHook } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { arePricesOld } from '../quotationSocket';
 import { useExchangeTickerMap } from './useExchangeTickerMap';
 
 const sockets = vi.hoisted(() => ({ getTickerWebSocket: vi.fn() }));
-vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: () => sockets }));
+vi.mock('../quotationSocket', async (original) => ({
+  ...(await original<object>()),
+  getQuotationWebSocket: () => sockets,
+}));
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 
-it('replaces the prices of an earlier visit by the first live ones', () => {
+it('replaces the prices of an earlier visit, or from before a lost connection, by the first live ones', () => {
   installHostServices({ instanceLocalStorage: () => memoryStorage() });
   const channel = new TickerWebsocket({}, () => {});
   sockets.getTickerWebSocket.mockReturnValue(channel);
@@ -34,4 +38,8 @@ it('replaces the prices of an earlier visit by the first live ones', () => {
   // Long lists render again only for a pair's first live price.
   push(9);
   expect(priceOf(secondVisit)).toBe(8);
+  // The mark of old prices is about to vanish, so the list must not keep them.
+  arePricesOld.next(true);
+  push(10);
+  expect(priceOf(secondVisit)).toBe(10);
 });

@@ -2,7 +2,7 @@ import type { Ticker } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
 import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
-import { getQuotationWebSocket } from '../quotationSocket';
+import { arePricesOld, getQuotationWebSocket } from '../quotationSocket';
 import { mergeTickers } from './mergeTickers';
 import { useCachedTickers } from './useCachedTickers';
 
@@ -43,6 +43,8 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
         const own = [...known.values()].filter((ticker) => ticker.exchange === exchange);
         updateTickers((current) => mergeTickers(current, own));
       });
+    // Once prices were marked as old, the next one of each pair has to replace them.
+    subscription.add(arePricesOld.subscribe(() => livePairs.clear()));
     return () => subscription.unsubscribe();
   }, [updateTickers, active, exchange, publishEvery]);
 

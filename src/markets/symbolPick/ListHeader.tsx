@@ -1,6 +1,8 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { SortItemView } from '../../widgets/SortItemView';
+import { WarningNote } from '../../widgets/WarningNote';
+import { usePriceNotice } from '../live/usePriceNotice';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 import { PickSort } from './PickSort';
 
@@ -21,26 +23,29 @@ export const ListHeader = ({ sort, setSort }: ListHeaderProps) => {
     defaultAsc: true,
   });
   return (
-    <View style={styles.bar}>
-      <SortItemView
-        sort={sort}
-        setSort={setSort}
-        sortParam={param('sort_pair', baseAsc, baseDesc)}
-        style={styles.pair}
-      />
-      <SortItemView
-        sort={sort}
-        setSort={setSort}
-        sortParam={param('sort_price', priceAsc, priceDesc)}
-        style={styles.price}
-      />
-      <SortItemView
-        sort={sort}
-        setSort={setSort}
-        sortParam={param('sort_changed', priceChangeAsc, priceChangeDesc)}
-        style={styles.change}
-      />
-    </View>
+    <>
+      <View style={styles.bar}>
+        <SortItemView
+          sort={sort}
+          setSort={setSort}
+          sortParam={param('sort_pair', baseAsc, baseDesc)}
+          style={styles.pair}
+        />
+        <SortItemView
+          sort={sort}
+          setSort={setSort}
+          sortParam={param('sort_price', priceAsc, priceDesc)}
+          style={styles.price}
+        />
+        <SortItemView
+          sort={sort}
+          setSort={setSort}
+          sortParam={param('sort_changed', priceChangeAsc, priceChangeDesc)}
+          style={styles.change}
+        />
+      </View>
+      <WarningNote text={usePriceNotice()} />
+    </>
   );
 };
 
