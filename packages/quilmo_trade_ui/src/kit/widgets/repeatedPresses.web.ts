@@ -92,8 +92,14 @@ const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"], [aria-disa
  */
 function areaOfPress(x: number, y: number): Area {
   const controls = document.elementsFromPoint(x, y).map((element) => element.closest(CONTROLS));
-  const { left, right } = controls.find(Boolean)?.getBoundingClientRect() ?? { left: x, right: x };
-  return areaAround(left, right, y, MAX_REPEAT_DISTANCE);
+  const control = controls.find(Boolean);
+  if (control) {
+    const { left, right } = control.getBoundingClientRect();
+    return areaAround(left, right, y, MAX_REPEAT_DISTANCE);
+  }
+  // A spinner may have replaced the control that the user goes on pressing.
+  const { area } = lastPress;
+  return area && isInside(area, x, y) ? area : areaAround(x, x, y, MAX_REPEAT_DISTANCE);
 }
 
 function areaOfControl(control: Element): Area {
