@@ -36,6 +36,23 @@ const decisions: readonly Decision[] = [
     result: (page) => page.getByText('ada@kestrelvane.example'),
   },
   {
+    name: 'signing in while the service is slow',
+    pauseMs: 700,
+    async prepare(page) {
+      const steps = createAccountSteps(kestrelvane, page);
+      await steps.openSignIn();
+      await steps.typeAccount('demo@kestrelvane.example');
+      await steps.field(/password/i).fill('kestrel-demo');
+      await steps.next();
+      const captcha = steps.button('I am a person');
+      await captcha.waitFor();
+      const fault = { path: '/login_v2$', kind: 'delay', value: 1500, times: 1 };
+      await kestrelvane.local('POST', 'faults', fault);
+      return captcha;
+    },
+    result: (page) => page.getByRole('heading', { name: '2-Factor authentication' }),
+  },
+  {
     name: 'taking a profit',
     pauseMs: 700,
     account: 'more@kestrelvane.example',

@@ -115,7 +115,12 @@ export abstract class AccountSession {
     // The service has answered, and the captcha or another page opens.
     shieldResult();
     this.verifySubscription = this.collectAnswers(step).subscribe({
-      next: onResult,
+      next: (answer) => {
+        // The captcha has closed, and the next request may take long: further presses must not open
+        // another page from the one below, which would cancel the operation.
+        shieldResult();
+        onResult(answer);
+      },
       error: (failure: unknown) => {
         if (!isClosedByUser(failure)) return onError(failure);
         this.cancel();

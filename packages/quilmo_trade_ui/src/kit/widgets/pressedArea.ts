@@ -6,8 +6,11 @@ export interface Area {
   bottom: number;
 }
 
-/** Presses that are at most this far above or below each other, in points, are at the same place. */
-export const MAX_REPEAT_DISTANCE = 30;
+/**
+ * Presses that are at most this far from each other, in points, are at the same place: the thumb of an
+ * impatient user wanders, mostly to the sides. "Cancel" beside "Confirm" is further away.
+ */
+const MAX_DISTANCE = { x: 100, y: 30 };
 
 export const areaOfPoint = (x: number, y: number): Area => ({
   left: x,
@@ -16,13 +19,16 @@ export const areaOfPoint = (x: number, y: number): Area => ({
   bottom: y,
 });
 
-/** Enlarges an area to both sides, and by what is near a press at the height `y`. */
-export const enlarge = (area: Area, y: number, sideways = 0): Area => ({
-  left: area.left - sideways,
-  right: area.right + sideways,
-  top: Math.min(area.top, y - MAX_REPEAT_DISTANCE),
-  bottom: Math.max(area.bottom, y + MAX_REPEAT_DISTANCE),
+/** Enlarges an area by what is near a press. */
+export const enlarge = (area: Area, x: number, y: number): Area => ({
+  left: Math.min(area.left, x - MAX_DISTANCE.x),
+  right: Math.max(area.right, x + MAX_DISTANCE.x),
+  top: Math.min(area.top, y - MAX_DISTANCE.y),
+  bottom: Math.max(area.bottom, y + MAX_DISTANCE.y),
 });
 
 export const isInside = ({ left, right, top, bottom }: Area, x: number, y: number): boolean =>
   x >= left && x <= right && y >= top && y <= bottom;
+
+/** A touch that moves further than this, in points, is a swipe. */
+export const MAX_TREMOR = 30;

@@ -1,12 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
-import { type Area, areaOfPoint, enlarge, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { type Area, areaOfPoint, enlarge, isInside, MAX_TREMOR } from './pressedArea';
 import { REPEAT_PAUSE_MS, waitForQuiet } from './quietTime';
-
-/**
- * How far the thumb of an impatient user wanders to the sides, in points. The app can't tell which
- * button has been touched, and how wide it is. "Cancel" beside "Confirm" is further away.
- */
-const MAX_SIDEWAYS_DISTANCE = 100;
 
 let lastTouch = { x: 0, y: 0, time: 0 };
 
@@ -35,7 +29,7 @@ function startPause(area: Area, remainingMs = pauseMs): void {
 }
 
 const areaOfLastTouch = (): Area =>
-  enlarge(areaOfPoint(lastTouch.x, lastTouch.y), lastTouch.y, MAX_SIDEWAYS_DISTANCE);
+  enlarge(areaOfPoint(lastTouch.x, lastTouch.y), lastTouch.x, lastTouch.y);
 
 /** Records where a touch begins, and returns whether it only repeats the last one. */
 export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean {
@@ -46,7 +40,7 @@ export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean
   const isRepeated = area !== undefined && isInside(area, x, y);
   touchState = isRepeated ? 'ignored' : 'counts';
   // The thumb may wander on.
-  if (isRepeated) startPause(enlarge(area, y));
+  if (isRepeated) startPause(enlarge(area, x, y));
   else endPause();
   return isRepeated;
 }
@@ -68,7 +62,7 @@ export function reportTouchTaken(): void {
 
 /** Ends the pause if a touch that was ignored becomes a swipe: the user scrolls. */
 export function endPauseAtSwipe({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): void {
-  if (Math.hypot(pageX - lastTouch.x, pageY - lastTouch.y) > MAX_REPEAT_DISTANCE) endPause();
+  if (Math.hypot(pageX - lastTouch.x, pageY - lastTouch.y) > MAX_TREMOR) endPause();
 }
 
 /** Does nothing: on phones, people press buttons with their fingers. */

@@ -1,5 +1,5 @@
 import { coverArea, uncoverArea } from './coverArea.web';
-import { type Area, areaOfPoint, enlarge, isInside, MAX_REPEAT_DISTANCE } from './pressedArea';
+import { type Area, areaOfPoint, enlarge, isInside, MAX_TREMOR } from './pressedArea';
 import { REPEAT_PAUSE_MS } from './quietTime';
 
 /**
@@ -92,13 +92,16 @@ const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"], [aria-disa
  */
 function areaOfPress(x: number, y: number): Area {
   const controls = document.elementsFromPoint(x, y).map((element) => element.closest(CONTROLS));
-  const area = controls.find(Boolean)?.getBoundingClientRect() ?? areaOfPoint(x, y);
-  return enlarge(area, y, MAX_REPEAT_DISTANCE);
+  const control = controls.find(Boolean)?.getBoundingClientRect();
+  // A spinner may have replaced the control that the user goes on pressing.
+  const { area } = lastPress;
+  const replaced = area && isInside(area, x, y) ? area : areaOfPoint(x, y);
+  return enlarge(control ?? replaced, x, y);
 }
 
 function areaOfControl(control: Element): Area {
   const area = control.getBoundingClientRect();
-  return enlarge(area, (area.top + area.bottom) / 2, MAX_REPEAT_DISTANCE);
+  return enlarge(area, (area.left + area.right) / 2, (area.top + area.bottom) / 2);
 }
 
 /** Makes the pause begin again, because the user goes on pressing. */
@@ -164,7 +167,7 @@ document.addEventListener(
   ({ changedTouches: [touch] }) => {
     if (!touch || !touchStart) return;
     const { clientX: x, clientY: y } = touchStart;
-    if (Math.hypot(touch.clientX - x, touch.clientY - y) > MAX_REPEAT_DISTANCE) endPauseAtPlace();
+    if (Math.hypot(touch.clientX - x, touch.clientY - y) > MAX_TREMOR) endPauseAtPlace();
   },
   passively,
 );
