@@ -75,24 +75,33 @@ it.each([
   }
 });
 
-it('calls a key late although the user refreshes or changes the screen every few seconds', async () => {
-  const unansweredSince = new Map<string, number>();
+/** Returns a function that polls a key for some seconds, and then whether it was called late. */
+function createVisits(request: Observable<unknown>) {
+  const unansweredMs = new Map<string, number>();
   const key = keyOf('binance');
-  let isLate = false;
-  const visitScreen = async (seconds: number) => {
-    isLate = false;
-    const polls = pollKeys([key], () => failure, POLL_MS, unansweredSince);
+  return async (seconds: number) => {
+    let isLate = false;
+    const polls = pollKeys([key], () => request, POLL_MS, unansweredMs);
     const subscription = polls.subscribe((update) => {
       isLate ||= update(new Map()).get(key.key_id)?.isLate === true;
     });
     await pass(seconds);
     subscription.unsubscribe();
+    return isLate;
   };
-  await visitScreen(5);
-  await visitScreen(5);
-  expect(isLate).toBe(false);
-  await visitScreen(5);
-  expect(isLate).toBe(true);
-  await visitScreen(1.9);
-  expect(isLate).toBe(false);
+}
+
+it('calls a key late although the user refreshes or changes the screen every few seconds', async () => {
+  const visitScreen = createVisits(failure);
+  expect(await visitScreen(5)).toBe(false);
+  expect(await visitScreen(5)).toBe(false);
+  expect(await visitScreen(5)).toBe(true);
+  expect(await visitScreen(1.9)).toBe(false);
+});
+
+it('does not call a slow key late because an earlier visit ended before its answer', async () => {
+  const visitScreen = createVisits(timer(4000));
+  await visitScreen(1);
+  await pass(3600);
+  expect(await visitScreen(5)).toBe(false);
 });
