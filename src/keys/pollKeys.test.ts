@@ -1,4 +1,5 @@
 import { State } from '@kestrelvane/trade_lib';
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { map, NEVER, type Observable, of, throwError, timer } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { keyOf } from '../trade/__fixtures__/selection';
@@ -28,9 +29,10 @@ function startPoll(requests: Record<string, () => Observable<unknown>>) {
 
 it('reports the result of each key as soon as it arrives, also over a slow network', async () => {
   const quick = vi.fn(() => of(1));
+  const refused = vi.fn(() => throwError(() => markRefusal({ code: -1 })));
   const resultOf = startPoll({
     quick,
-    refused: () => throwError(() => 'refused'),
+    refused,
     slow: () => timer(12_000),
     dead: () => NEVER,
   });
@@ -41,6 +43,8 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
   expect(readStates()).toEqual([State.DONE, State.FAILED, State.DONE, State.FAILED]);
   // The other keys don't wait for the dead one.
   expect(quick).toHaveBeenCalledTimes(4);
+  // An exchange that refuses requests doesn't get more of them.
+  expect(refused).toHaveBeenCalledTimes(4);
 });
 
 const failure = throwError(() => 'offline');
