@@ -1,4 +1,5 @@
 import { State } from '@kestrelvane/trade_lib';
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { map, NEVER, type Observable, of, throwError, timer } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { keyOf } from '../trade/__fixtures__/selection';
@@ -28,9 +29,10 @@ function startPoll(requests: Record<string, () => Observable<unknown>>) {
 
 it('reports the result of each key as soon as it arrives, also over a slow network', async () => {
   const quick = vi.fn(() => of(1));
+  const refused = vi.fn(() => throwError(() => markRefusal({ code: -1 })));
   const resultOf = startPoll({
     quick,
-    refused: () => throwError(() => 'refused'),
+    refused,
     slow: () => timer(12_000),
     dead: () => NEVER,
   });
@@ -41,6 +43,8 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
   expect(readStates()).toEqual([State.DONE, State.FAILED, State.DONE, State.FAILED]);
   // The other keys don't wait for the dead one.
   expect(quick).toHaveBeenCalledTimes(4);
+  // An exchange that refuses requests doesn't get more of them.
+  expect(refused).toHaveBeenCalledTimes(4);
 });
 
 const failure = throwError(() => 'offline');
@@ -75,24 +79,33 @@ it.each([
   }
 });
 
-it('calls a key late although the user refreshes or changes the screen every few seconds', async () => {
-  const unansweredSince = new Map<string, number>();
+/** Returns a function that polls a key for some seconds, and then whether it was called late. */
+function createVisits(request: Observable<unknown>) {
+  const unansweredMs = new Map<string, number>();
   const key = keyOf('binance');
-  let isLate = false;
-  const visitScreen = async (seconds: number) => {
-    isLate = false;
-    const polls = pollKeys([key], () => failure, POLL_MS, unansweredSince);
+  return async (seconds: number) => {
+    let isLate = false;
+    const polls = pollKeys([key], () => request, POLL_MS, unansweredMs);
     const subscription = polls.subscribe((update) => {
       isLate ||= update(new Map()).get(key.key_id)?.isLate === true;
     });
     await pass(seconds);
     subscription.unsubscribe();
+    return isLate;
   };
-  await visitScreen(5);
-  await visitScreen(5);
-  expect(isLate).toBe(false);
-  await visitScreen(5);
-  expect(isLate).toBe(true);
-  await visitScreen(1.9);
-  expect(isLate).toBe(false);
+}
+
+it('calls a key late although the user refreshes or changes the screen every few seconds', async () => {
+  const visitScreen = createVisits(failure);
+  expect(await visitScreen(5)).toBe(false);
+  expect(await visitScreen(5)).toBe(false);
+  expect(await visitScreen(5)).toBe(true);
+  expect(await visitScreen(1.9)).toBe(false);
+});
+
+it('does not call a slow key late because an earlier visit ended before its answer', async () => {
+  const visitScreen = createVisits(timer(4000));
+  await visitScreen(1);
+  await pass(3600);
+  expect(await visitScreen(5)).toBe(false);
 });

@@ -16,6 +16,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { msSince } from '../device/msSince';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { withTimeout } from './withTimeout';
@@ -52,15 +53,15 @@ type UpdateResults<Answer> = (results: KeyResults<Answer>) => KeyResults<Answer>
  * each event, which adds it to the results: a screen can show an answer before slower keys have
  * answered.
  *
- * `unansweredSince` holds the time of each key's first request without an answer. Pass the same map
- * again when polling again: otherwise keys would never be late for users who refresh or change
- * screens every few seconds.
+ * `unansweredMs` holds how long each key was polled without an answer. Pass the same map again when
+ * polling again: otherwise keys would never be late for users who refresh or change screens every few
+ * seconds.
  */
 export function pollKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   request: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   pollMs: number,
-  unansweredSince = new Map<string, number>(),
+  unansweredMs = new Map<string, number>(),
 ): Observable<UpdateResults<Answer>> {
   const pollKey = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
@@ -82,25 +83,29 @@ export function pollKeys<Answer>(
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
         return withTimeout(() => request(api, keyInfo));
       }),
-      tap(() => unansweredSince.delete(key_id)),
       map(addAnswer),
       catchError((failure) => {
-        // Doesn't send more requests than usual to an exchange that refuses them.
+        // Sends hardly more requests than usual to an exchange that refuses them.
         const restOfPause = timer(pollMs - RETRY_MS).pipe(ignoreElements());
         return concat(of(addFailure), isRefusal(failure) ? restOfPause : EMPTY);
       }),
     );
     const attempts = timer(0, RETRY_MS).pipe(exhaustMap(() => attempt));
-    const lateness = defer(() => {
-      const since = unansweredSince.get(key_id) ?? Date.now();
-      unansweredSince.set(key_id, since);
-      return timer(Math.max(NEXT_ANSWER_MS, since + LATE_MS - Date.now()));
-    }).pipe(map(() => markLate));
-    return merge(attempts, lateness).pipe(
-      // Ends with the answer.
-      takeWhile((update) => update === addFailure || update === markLate, true),
-      repeat({ delay: pollMs }),
-    );
+    const pollUntilAnswer = defer(() => {
+      const waitedMs = unansweredMs.get(key_id) ?? 0;
+      const startedAt = Date.now();
+      const lateness = timer(Math.max(NEXT_ANSWER_MS, LATE_MS - waitedMs));
+      return merge(attempts, lateness.pipe(map(() => markLate))).pipe(
+        // Ends with the answer.
+        takeWhile((update) => update === addFailure || update === markLate, true),
+        tap({
+          complete: () => unansweredMs.delete(key_id),
+          // The time until a screen polls the key again doesn't count.
+          unsubscribe: () => unansweredMs.set(key_id, waitedMs + msSince(startedAt)),
+        }),
+      );
+    });
+    return pollUntilAnswer.pipe(repeat({ delay: pollMs }));
   };
   return merge(...keyInfos.map(pollKey));
 }

@@ -115,7 +115,9 @@ it('keeps the balance history of a key unchanged when a bot starts and stops', a
     expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(true);
     const points = await firstValueFrom(readHistory(trader.keyId));
     const { trade } = await firstValueFrom(api.fetchFullBalanceObservable());
-    return [worthOf(trade).toNumber(), ...(points ?? []).map(({ balance }) => balance)];
+    // Leaves out the last hour: its prices can still change while it is less than a minute old.
+    const pastPoints = points?.slice(0, -1) ?? [];
+    return [worthOf(trade).toNumber(), ...pastPoints.map(({ balance }) => balance)];
   };
   const before = await readTotals();
   const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', {

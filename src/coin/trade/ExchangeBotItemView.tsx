@@ -3,6 +3,7 @@ import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { Pressable, View } from 'react-native';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useTicker } from '../../markets/live/useTicker';
 import { AppRouterName } from '../../navigation/routeNames';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -29,9 +30,10 @@ export const ExchangeBotItemView = ({
   const styles = useStyle(createBotStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const ticker = useTicker(exchange, base, quote);
+  const latest = GlobalTickerCache.shared.liveOnly(ticker)?.latest;
   const { invested, profit, percent, transactions } = useMemo(
-    () => botFigures(exchangeOrder, ticker?.latest),
-    [exchangeOrder, ticker?.latest],
+    () => botFigures(exchangeOrder, latest),
+    [exchangeOrder, latest],
   );
   const colour = profit.lessThan(0) ? styles.fall : styles.rise;
 

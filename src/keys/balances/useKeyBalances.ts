@@ -12,7 +12,7 @@ import { readStoredBalance } from './storedBalance';
 const POLL_MS = 10_000;
 
 /** All screens share these times, so that a late balance is marked soon after a change of screens. */
-const unansweredSince = new Map<string, number>();
+const unansweredMs = new Map<string, number>();
 
 type BalanceResults = KeyResults<FullBalance>;
 
@@ -74,7 +74,7 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
       fetchableKeys,
       (api, { key_id }) => fetchBalance(api, key_id),
       POLL_MS,
-      unansweredSince,
+      unansweredMs,
     ).subscribe(setResults);
     return () => subscription.unsubscribe();
   }, [active, fetchableKeys, refreshStamp]);

@@ -66,3 +66,21 @@ it.each([
     subscription.unsubscribe();
   },
 );
+
+it('marks coins as old although the user refreshes the list every few seconds', async () => {
+  vi.useFakeTimers();
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+  let isDown = true;
+  startApp(() => (isDown ? timeOut() : { code: 0, data: [] }));
+  const { rerender } = renderHook(useCoinCapData, { initialProps: 0 });
+  await pass(4);
+  rerender(1);
+  await pass(1.9);
+  expect(areCoinsOld.value).toBe(false);
+  await pass(0.2);
+  expect(areCoinsOld.value).toBe(true);
+  isDown = false;
+  rerender(2);
+  await pass(0.1);
+  expect(areCoinsOld.value).toBe(false);
+});

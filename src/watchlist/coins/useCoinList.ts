@@ -22,6 +22,7 @@ import {
 } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
+import { msSince } from '../../device/msSince';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
@@ -50,6 +51,9 @@ const FIRST_ANSWER_TIMEOUT_MS = 6000;
  * first retry has succeeded by then.
  */
 const ANSWER_TIMEOUT_MS = 13_000;
+
+/** The next list has at least this time, however long the service has not answered before. */
+const NEXT_ANSWER_MS = 2000;
 
 /** Whether the coins of the visible list are old, because their service doesn't answer. */
 export const areCoinsOld = new BehaviorSubject(false);
@@ -90,18 +94,34 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
     ),
   ).pipe(retry({ delay: 4000 }));
 
+/**
+ * How long the lists have been waiting for an answer. All share this time: otherwise the coins would
+ * never be marked for users who refresh or change the list every few seconds.
+ */
+let unansweredMs = 0;
+
 /** Marks the coins as old when the request takes longer than `timeoutMs`, until it is answered. */
 const markWhenLate = <T>(request: Observable<T>, timeoutMs: number): Observable<T> =>
-  merge(
-    request,
-    timer(timeoutMs).pipe(
+  defer(() => {
+    const waitedMs = unansweredMs;
+    const startedAt = Date.now();
+    const lateness = timer(Math.max(NEXT_ANSWER_MS, timeoutMs - waitedMs)).pipe(
       tap(() => areCoinsOld.next(true)),
       ignoreElements(),
-    ),
-  ).pipe(
-    take(1),
-    tap(() => areCoinsOld.next(false)),
-  );
+    );
+    return merge(request, lateness).pipe(
+      take(1),
+      tap({
+        next: () => {
+          unansweredMs = 0;
+          areCoinsOld.next(false);
+        },
+        unsubscribe: () => {
+          unansweredMs = waitedMs + msSince(startedAt);
+        },
+      }),
+    );
+  });
 
 /** A ranked list of coins, polled while the page is active. `loadMore` adds a page to it. */
 export function useCoinList(source: CoinListSource, refreshStamp: number) {

@@ -3,13 +3,13 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { waitForQuiet } from './quietTime';
 
 /** A touch that moves further than this, in points, is a swipe and not a tap. */
-export const MAX_TAP_MOVE = 10;
+const MAX_TAP_MOVE = 10;
 
 /**
  * Almost, but not fully transparent: Android's gesture system ignores views without a background
  * colour.
  */
-export const SHIELD_COLOUR = '#00000001';
+const SHIELD_COLOUR = '#00000001';
 
 /**
  * Keeps the focus where it is, for example in a text field that has just appeared. The second click

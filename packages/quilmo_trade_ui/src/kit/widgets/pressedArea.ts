@@ -30,5 +30,8 @@ export const enlarge = (area: Area, x: number, y: number): Area => ({
 export const isInside = ({ left, right, top, bottom }: Area, x: number, y: number): boolean =>
   x >= left && x <= right && y >= top && y <= bottom;
 
-/** A touch that moves further than this, in points, is a swipe. */
+/**
+ * A touch that moves further than this, in points, ends the pause, because the user scrolls. A thumb that
+ * taps fast may slip less far.
+ */
 export const MAX_TREMOR = 30;

@@ -19,8 +19,8 @@ interface Pause {
 interface Press {
   time: number;
   /**
-   * The pressed control, at the height of the press. Enter in a text field leaves none: a click there
-   * corrects the text.
+   * The whole pressed control, and what is near the press. Enter in a text field leaves none: a click
+   * there corrects the text.
    */
   area?: Area | undefined;
 }
