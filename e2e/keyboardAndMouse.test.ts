@@ -75,13 +75,14 @@ test.each([
     await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
     await local('POST', 'faults', { path: CREATE_CALL, times: 1, ...fault });
     const buy = button(page, 'Buy');
-    const place = await findTouchPoint(buy);
+    const { x, y } = await findTouchPoint(buy);
     const isMessageShown = page.getByText(message).last().waitFor();
     if (by !== 'clicks') {
       await tabTo(buy);
       await pressEnterImpatiently(page, pauseMs);
     }
-    if (by !== 'Enter') await clickSteadily(page, place, 5, pauseMs, { x: 90, y: 18 });
+    // Every other click misses the button.
+    if (by !== 'Enter') await clickSteadily(page, { x, y: y + 8 }, 5, pauseMs, { x: 90, y: -26 });
     await isMessageShown;
     expect(await local('GET', `orders?account=${ACCOUNT}`)).toMatchObject({
       orders: [{ price: '90000' }],

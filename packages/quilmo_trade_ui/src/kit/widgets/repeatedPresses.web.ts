@@ -8,12 +8,17 @@ import { REPEAT_PAUSE_MS } from './quietTime';
  */
 const KEY_PAUSE_MS = 700;
 
+interface Place extends Area {
+  /** The pressed control. It stays the same place when the page moves it. */
+  control?: Element;
+}
+
 interface Pause {
   /** When the user has pressed last, or could see what has changed. */
   since: number;
   lengthMs: number;
   /** The area where not only keys, but also fingers and the mouse are ignored. */
-  area?: Area | undefined;
+  area?: Place | undefined;
 }
 
 interface Press {
@@ -22,7 +27,7 @@ interface Press {
    * The whole pressed control, and what is near the press. Enter in a text field leaves none: a click
    * there corrects the text.
    */
-  area?: Area | undefined;
+  area?: Place | undefined;
 }
 
 let lastPress: Press = { time: -REPEAT_PAUSE_MS };
@@ -45,7 +50,7 @@ function pauseAt(time: number): Pause | undefined {
 
 let startCount = 0;
 
-function startPause(lengthMs: number, area?: Area): void {
+function startPause(lengthMs: number, area?: Place): void {
   startCount += 1;
   const count = startCount;
   setPause({ since: Number.POSITIVE_INFINITY, lengthMs, area });
@@ -83,25 +88,37 @@ export function ignorePressesOnNextRow(): void {
   setPause({ since, lengthMs: REPEAT_PAUSE_MS, area });
 }
 
-/** Includes disabled controls: many are while their request runs. */
-const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"], [aria-disabled="true"]';
+/**
+ * Includes disabled controls: many are while their request runs. A message isn't one, although a press
+ * closes it: it appears where the user goes on pressing.
+ */
+const CONTROLS =
+  'a, button, input, textarea, select, [tabindex="0"]:not([role="alert"]), [aria-disabled="true"]';
+
+/** Finds the control at a point, also below a spinner that covers it. */
+const findControl = (x: number, y: number): Element | undefined =>
+  document
+    .elementsFromPoint(x, y)
+    .flatMap((element) => element.closest(CONTROLS) ?? [])
+    .at(0);
 
 /**
  * Returns the place of a press: the whole control and what is near the press, because the thumbs of
- * impatient users wander. Also finds the control below a spinner that covers it.
+ * impatient users wander.
  */
-function areaOfPress(x: number, y: number): Area {
-  const controls = document.elementsFromPoint(x, y).map((element) => element.closest(CONTROLS));
-  const control = controls.find(Boolean)?.getBoundingClientRect();
-  // A spinner may have replaced the control that the user goes on pressing.
+function areaOfPress(x: number, y: number, time: number, control?: Element): Place {
+  if (control) return { ...enlarge(control.getBoundingClientRect(), x, y), control };
+  // The user goes on pressing a control that a spinner has replaced, or misses it now and then.
   const { area } = lastPress;
-  const replaced = area && isInside(area, x, y) ? area : areaOfPoint(x, y);
-  return enlarge(control ?? replaced, x, y);
+  const goesOn = time - lastPress.time < REPEAT_PAUSE_MS;
+  if (area && (goesOn || isInside(area, x, y))) return area;
+  return enlarge(areaOfPoint(x, y), x, y);
 }
 
-function areaOfControl(control: Element): Area {
+function areaOfControl(control: Element): Place {
   const area = control.getBoundingClientRect();
-  return enlarge(area, (area.left + area.right) / 2, (area.top + area.bottom) / 2);
+  const middle = enlarge(area, (area.left + area.right) / 2, (area.top + area.bottom) / 2);
+  return { ...middle, control };
 }
 
 /** Makes the pause begin again, because the user goes on pressing. */
@@ -123,12 +140,15 @@ export function isKeyTooEarly(event: Event, control?: Element): boolean {
 /** Records a press by a finger or the mouse, and returns whether it must be ignored. */
 function isClickTooEarly(event: MouseEvent): boolean {
   const { clientX: x, clientY: y, timeStamp: time } = event;
-  lastPress = { time, area: areaOfPress(x, y) };
+  const control = findControl(x, y);
+  lastPress = { time, area: areaOfPress(x, y, time, control) };
   const current = pauseAt(time);
   if (!current) return false;
-  const isRepeated = current.area !== undefined && isInside(current.area, x, y);
-  if (isRepeated) prolongPause(event);
-  // A user who has pressed somewhere else does something new, and may come back at once.
+  const { area } = current;
+  const isSameControl = control !== undefined && control === area?.control;
+  const isRepeated = isSameControl || (area !== undefined && isInside(area, x, y));
+  if (isRepeated || !control) prolongPause(event);
+  // A user who has pressed another control does something new, and may come back at once.
   else setPause({ ...current, area: undefined });
   return isRepeated;
 }
@@ -164,10 +184,13 @@ document.addEventListener(
 );
 document.addEventListener(
   'touchend',
-  ({ changedTouches: [touch] }) => {
+  (event) => {
+    const [touch] = event.changedTouches;
     if (!touch || !touchStart) return;
     const { clientX: x, clientY: y } = touchStart;
     if (Math.hypot(touch.clientX - x, touch.clientY - y) > MAX_TREMOR) endPauseAtPlace();
+    // No click follows if the thumb has trembled.
+    else prolongPause(event);
   },
   passively,
 );
