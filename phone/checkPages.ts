@@ -98,9 +98,9 @@ async function checkRepeatedTaps(
   };
   navigationRef.navigate('MyAlert');
   await pass(OPEN_MS);
-  await tapAt(195, true);
+  await tapAt(285, true);
   shieldResult();
-  for (const x of [240, 150, 240]) await tapAt(x, false);
+  for (const x of [105, 285, 105]) await tapAt(x, false);
   await pass(OPEN_MS);
   await tapAt(195, true);
   navigationRef.dispatch(StackActions.popToTop());

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import type {
   Insets,
   TouchableOpacityProps as PlatformTouchableProps,
@@ -35,14 +36,17 @@ export const GestureTouchable = ({
   onPress,
   onLongPress,
   ...props
-}: GestureTouchableProps) => (
-  <TouchableOpacity
-    {...props}
-    onPress={unlessRepeated(onPress)}
-    onLongPress={onLongPress && unlessRepeated(onLongPress)}
-    accessibilityLabel={label}
-    accessibilityState={{ checked, selected, expanded, ...props.accessibilityState }}
-    containerStyle={style}
-    style={gestureTouchableStyle(style, touchViewStyle)}
-  />
-);
+}: GestureTouchableProps) => {
+  const id = useId();
+  return (
+    <TouchableOpacity
+      {...props}
+      onPress={unlessRepeated(id, onPress)}
+      onLongPress={onLongPress && unlessRepeated(id, onLongPress)}
+      accessibilityLabel={label}
+      accessibilityState={{ checked, selected, expanded, ...props.accessibilityState }}
+      containerStyle={style}
+      style={gestureTouchableStyle(style, touchViewStyle)}
+    />
+  );
+};

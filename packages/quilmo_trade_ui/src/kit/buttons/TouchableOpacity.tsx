@@ -1,5 +1,7 @@
+import { useId } from 'react';
 import { TouchableOpacity as PlatformTouchable } from 'react-native';
 import { Constants } from '../text/Constants';
+import { unlessRepeated } from '../widgets/repeatedPresses';
 import { GestureTouchable, type GestureTouchableProps } from './GestureTouchable';
 
 export interface TouchableOpacityProps extends GestureTouchableProps {
@@ -22,8 +24,9 @@ export const TouchableOpacity = ({
   touchViewStyle,
   hitSlop = DEFAULT_HIT_SLOP,
   ...props
-}: TouchableOpacityProps) =>
-  useGesture || Constants.isAndroid ? (
+}: TouchableOpacityProps) => {
+  const id = useId();
+  return useGesture || Constants.isAndroid ? (
     <GestureTouchable
       accessibilityRole="button"
       {...props}
@@ -31,5 +34,11 @@ export const TouchableOpacity = ({
       touchViewStyle={touchViewStyle}
     />
   ) : (
-    <PlatformTouchable accessibilityRole="button" {...props} hitSlop={hitSlop} />
+    <PlatformTouchable
+      accessibilityRole="button"
+      {...props}
+      onPress={unlessRepeated(id, props.onPress)}
+      hitSlop={hitSlop}
+    />
   );
+};

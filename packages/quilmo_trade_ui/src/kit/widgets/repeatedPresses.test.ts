@@ -38,22 +38,48 @@ test('on phones, a switch can be changed back sooner than a request can be repea
   expect(tap(200, 500)).toBe(false);
 });
 
-test('on phones, buttons of the gesture library ignore the same taps, although they take the touch', () => {
+test('on phones, a wide button ignores a thumb that wanders, although the button takes the touch', () => {
   const buy = vi.fn();
-  const pressBuy = () => {
-    if (tap(200, 500)) onPhones.reportTouchTaken();
-    onPhones.unlessRepeated(buy)();
+  const pressBuy = (x: number, y: number) => {
+    if (tap(x, y)) onPhones.reportTouchTaken();
+    onPhones.unlessRepeated('buy', buy)();
   };
-  pressBuy();
+  pressBuy(290, 480);
   onPhones.ignoreRepeatedPresses();
-  for (let press = 0; press < 4; press += 1) {
+  for (const [x, y] of [
+    [110, 520],
+    [290, 480],
+    [280, 490],
+    [110, 480],
+  ] as const) {
     wait(900);
-    pressBuy();
+    pressBuy(x, y);
   }
   expect(buy).toHaveBeenCalledTimes(1);
   wait(1100);
+  pressBuy(200, 500);
+  expect(buy).toHaveBeenCalledTimes(2);
+});
+
+test('on phones, a button can be pressed again at once after another one, or after a result elsewhere', () => {
+  const buy = vi.fn();
+  const pressBuy = () => {
+    tap(200, 500);
+    onPhones.unlessRepeated('buy', buy)();
+  };
+  pressBuy();
+  onPhones.ignoreRepeatedPresses();
+  wait(500);
+  expect(tap(200, 300)).toBe(false);
+  wait(300);
   pressBuy();
   expect(buy).toHaveBeenCalledTimes(2);
+  wait(1100);
+  tap(200, 300);
+  onPhones.ignoreRepeatedPresses();
+  wait(300);
+  pressBuy();
+  expect(buy).toHaveBeenCalledTimes(3);
 });
 
 test('on phones, a tap somewhere else counts after a result, and then also one at the same place', () => {

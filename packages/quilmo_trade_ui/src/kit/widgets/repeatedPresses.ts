@@ -12,10 +12,20 @@ let stopWaiting = (): void => {};
 let pauseMs = REPEAT_PAUSE_MS;
 
 /**
- * What has become of the last touch. An ignored one can be taken from `GestureRoot` by a list that
- * scrolls, or by a button of react-native-gesture-handler.
+ * What has become of the last touch since the pause began. "taken" is an ignored one that a list has
+ * taken from `GestureRoot`, or a button of react-native-gesture-handler.
  */
-let touchState: 'counts' | 'ignored' | 'taken' = 'counts';
+let touchState: 'none' | 'ignored' | 'taken' | 'elsewhere' = 'none';
+
+/** The id of the kit's button whose press has counted last. */
+let lastButton: string | undefined;
+
+/** Whether the thumb has wandered on a wide button, beyond the ignored area. */
+const isSameButton = (area: Area, button: string): boolean => {
+  const height = (area.bottom - area.top) / 2;
+  const isNear = lastTouch.y > area.top - height && lastTouch.y < area.bottom + height;
+  return button === lastButton && isNear;
+};
 
 function endPause(): void {
   stopWaiting();
@@ -25,6 +35,7 @@ function endPause(): void {
 function startPause(area: Area, remainingMs = pauseMs): void {
   stopWaiting();
   ignoredArea = area;
+  touchState = 'none';
   stopWaiting = waitForQuiet(endPause, remainingMs);
 }
 
@@ -35,24 +46,31 @@ const areaOfLastTouch = (): Area =>
 export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean {
   const { pageX: x, pageY: y } = nativeEvent;
   lastTouch = { x, y, time: Date.now() };
-  // A user who has tapped somewhere else, or scrolled, does something new, and may come back at once.
-  const area = touchState === 'taken' ? undefined : ignoredArea;
+  // A user who has tapped something else, or scrolled, does something new, and may come back at once.
+  if (touchState === 'taken' || touchState === 'elsewhere') endPause();
+  const area = ignoredArea;
   const isRepeated = area !== undefined && isInside(area, x, y);
-  touchState = isRepeated ? 'ignored' : 'counts';
   // The thumb may wander on.
   if (isRepeated) startPause(enlarge(area, x, y));
-  else endPause();
+  touchState = isRepeated ? 'ignored' : 'elsewhere';
   return isRepeated;
 }
 
 /**
- * Wraps the action of a button of react-native-gesture-handler: no view can keep a repeated touch from
- * it.
+ * Wraps the action of a button, which has an id. No view can keep a repeated touch from the buttons of
+ * react-native-gesture-handler, and only a wide button knows that a touch far from the last one is on it,
+ * too.
  */
-export const unlessRepeated = (onPress?: () => void) => () => {
-  // Presses of screen readers come without a touch. They count once the user has paused.
-  if (!ignoredArea || touchState === 'counts') onPress?.();
-  else touchState = 'ignored';
+export const unlessRepeated = (button: string, onPress?: () => void) => () => {
+  if (ignoredArea && (touchState === 'ignored' || touchState === 'taken')) {
+    touchState = 'ignored';
+  } else if (ignoredArea && isSameButton(ignoredArea, button)) {
+    startPause(enlarge(ignoredArea, lastTouch.x, lastTouch.y));
+  } else {
+    endPause();
+    lastButton = button;
+    onPress?.();
+  }
 };
 
 /** Call this when something else has taken an ignored touch. Without a press, the user has scrolled. */

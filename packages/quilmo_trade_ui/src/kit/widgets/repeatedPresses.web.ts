@@ -121,6 +121,9 @@ function areaOfControl(control: Element): Place {
   return { ...middle, control };
 }
 
+/** Returns the action unchanged: repeated presses reach no button. */
+export const unlessRepeated = <Action>(_button: string, onPress: Action): Action => onPress;
+
 /** Makes the pause begin again, because the user goes on pressing. */
 export function prolongPause({ timeStamp: time }: Event): void {
   const current = pauseAt(time);
