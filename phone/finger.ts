@@ -1,6 +1,6 @@
 import type { Clock } from './clock';
 
-/** What React keeps for each part of the page, as far as a touch needs it. */
+/** React's record of one part of the page. Lists only the fields that a touch needs. */
 interface Fiber {
   readonly return: Fiber;
   readonly memoizedProps: {

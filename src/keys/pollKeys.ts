@@ -43,7 +43,7 @@ interface KeyResult<Answer> {
   isLate?: boolean;
 }
 
-/** What one screen has received for each of the user's exchange keys, by key id. */
+/** The results of a request for each of the user's exchange keys, by key id. */
 export type KeyResults<Answer> = ReadonlyMap<string, KeyResult<Answer>>;
 
 type UpdateResults<Answer> = (results: KeyResults<Answer>) => KeyResults<Answer>;

@@ -7,7 +7,7 @@ import { distinctUntilChanged } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 
-/** What the service does with a new connection. `open` accepts it. */
+/** How the service treats a new connection: `open` accepts it. */
 type Behaviour = (connection: Duplex, open: () => WebSocket) => unknown;
 
 const price = { channel: 'tickers.price', data: [{ e: 'binance', b: 'BTC', q: 'USDT', p: 7 }] };

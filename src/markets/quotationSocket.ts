@@ -27,8 +27,8 @@ const TICKER_INTERVAL_MS = 300;
 const OLD_PRICES_DELAY_MS = 6000;
 
 /**
- * The same time for prices that are from before a longer time in the background, and may be hours
- * old. New ones usually arrive faster, so that nothing flickers.
+ * Like `OLD_PRICES_DELAY_MS`, but for prices from before a longer time in the background, which may be
+ * hours old. New ones usually arrive faster, so that nothing flickers.
  */
 const OLDER_PRICES_DELAY_MS = 1000;
 

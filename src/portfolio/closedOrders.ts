@@ -48,8 +48,8 @@ function fetchPage(
   };
   return requestWithRetry(() => inBackground(() => api.queryClosedOrderPage(query)), {
     name: 'getAllOrders',
-    // Whoever reads many pages is sooner refused for a while. Waits half a minute then: hours that are
-    // stored without the older orders stay wrong.
+    // An exchange may refuse further pages for a while after too many requests. Asks for older ones
+    // again for half a minute: hours that are stored without their orders stay wrong.
     maxRetryCount: previous ? 7 : 2,
   }).pipe(
     catchError((failure: unknown) => {

@@ -47,7 +47,7 @@ const POLL_MS = 10_000;
 const FIRST_ANSWER_TIMEOUT_MS = 6000;
 
 /**
- * The same time for later requests. A request that hangs fails after 10 seconds, and usually its
+ * Like `FIRST_ANSWER_TIMEOUT_MS`, but for later requests. A request that hangs fails after 10 seconds, and usually its
  * first retry has succeeded by then.
  */
 const ANSWER_TIMEOUT_MS = 13_000;

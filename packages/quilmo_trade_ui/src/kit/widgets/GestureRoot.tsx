@@ -4,8 +4,8 @@ import { endPauseAtSwipe, isTouchRepeated, reportTouchTaken } from './repeatedPr
 
 /**
  * On Android, gestures and the kit's buttons work only in views inside this one. Each native modal
- * needs its own. The view keeps repeated touches from all buttons by taking them itself. Lists still
- * scroll, and text fields still get the focus, because their native views do that.
+ * needs its own. The view keeps repeated touches from all buttons by taking them itself. On Android, it
+ * takes them from lists, too, which scroll again with the next swipe.
  */
 export const GestureRoot = ({ children }: PropsWithChildren) => (
   <GestureHandlerRootView

@@ -91,6 +91,14 @@ test('on phones, a tap somewhere else counts after a result, and then also one a
   expect(tap(200, 500)).toBe(false);
 });
 
+test('on phones, a text field takes a tap right after the keyboard has sent its form', () => {
+  const field = { isFocused: () => true };
+  const tapField = () => onPhones.isTouchRepeated({ ...touchAt(200, 500), target: field } as never);
+  tapField();
+  onPhones.ignoreRepeatedPresses();
+  expect(tapField()).toBe(false);
+});
+
 test.each([
   ['a list scrolls', onPhones.reportTouchTaken],
   ['nothing scrolls', () => onPhones.endPauseAtSwipe(touchAt(200, 460))],

@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { type Area, areaOfPoint, enlarge, isInside, MAX_TREMOR } from './pressedArea';
 import { REPEAT_PAUSE_MS, waitForQuiet } from './quietTime';
 
-let lastTouch = { x: 0, y: 0, time: 0 };
+let lastTouch = { x: 0, y: 0, time: 0, isInTextField: false };
 
 /** Where touches are ignored until the user has paused. */
 let ignoredArea: Area | undefined;
@@ -12,8 +12,8 @@ let stopWaiting = (): void => {};
 let pauseMs = REPEAT_PAUSE_MS;
 
 /**
- * What has become of the last touch since the pause began. "taken" is an ignored one that a list has
- * taken from `GestureRoot`, or a button of react-native-gesture-handler.
+ * The state of the last touch since the pause began. A "taken" touch was ignored, but a list or a button
+ * of react-native-gesture-handler has then taken it from `GestureRoot`.
  */
 let touchState: 'none' | 'ignored' | 'taken' | 'elsewhere' = 'none';
 
@@ -42,10 +42,14 @@ function startPause(area: Area, remainingMs = pauseMs): void {
 const areaOfLastTouch = (): Area =>
   enlarge(areaOfPoint(lastTouch.x, lastTouch.y), lastTouch.x, lastTouch.y);
 
+/** React Native adds this method to the views of text fields, and to no others. */
+const isTextField = (view: unknown): boolean =>
+  typeof view === 'object' && view !== null && 'isFocused' in view;
+
 /** Records where a touch begins, and returns whether it only repeats the last one. */
-export function isTouchRepeated({ nativeEvent }: GestureResponderEvent): boolean {
+export function isTouchRepeated({ nativeEvent, target }: GestureResponderEvent): boolean {
   const { pageX: x, pageY: y } = nativeEvent;
-  lastTouch = { x, y, time: Date.now() };
+  lastTouch = { x, y, time: Date.now(), isInTextField: isTextField(target) };
   // A user who has tapped something else, or scrolled, does something new, and may come back at once.
   if (touchState === 'taken' || touchState === 'elsewhere') endPause();
   const area = ignoredArea;
@@ -92,7 +96,9 @@ export const ignoreKeyPresses = (): void => {};
  */
 export function ignoreRepeatedPresses(milliseconds = REPEAT_PAUSE_MS): void {
   pauseMs = milliseconds;
-  startPause(areaOfLastTouch());
+  // The keyboard has sent the form. The next touch in the text field corrects the text.
+  if (lastTouch.isInTextField) endPause();
+  else startPause(areaOfLastTouch());
 }
 
 /**
