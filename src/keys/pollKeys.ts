@@ -13,10 +13,9 @@ import {
   of,
   repeat,
   takeWhile,
-  tap,
   timer,
 } from 'rxjs';
-import { msSince } from '../device/msSince';
+import { emitWhenLate, type UnansweredTimes } from '../device/emitWhenLate';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { withTimeout } from './withTimeout';
@@ -29,12 +28,6 @@ const RETRY_MS = 4000;
  * usually its first retry has succeeded by then.
  */
 const LATE_MS = 13_000;
-
-/**
- * When a screen starts to poll a key that is late already, the key's next answer has this time to
- * arrive before the screen calls it late, too.
- */
-const NEXT_ANSWER_MS = 2000;
 
 interface KeyResult<Answer> {
   state: State;
@@ -51,17 +44,13 @@ type UpdateResults<Answer> = (results: KeyResults<Answer>) => KeyResults<Answer>
 /**
  * Sends a request with each exchange key, and again `pollMs` after its answer. Emits a function for
  * each event, which adds it to the results: a screen can show an answer before slower keys have
- * answered.
- *
- * `unansweredMs` holds how long each key was polled without an answer. Pass the same map again when
- * polling again: otherwise keys would never be late for users who refresh or change screens every few
- * seconds.
+ * answered. `emitWhenLate` explains `times`.
  */
 export function pollKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   request: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   pollMs: number,
-  unansweredMs = new Map<string, number>(),
+  times: UnansweredTimes = new Map(),
 ): Observable<UpdateResults<Answer>> {
   const pollKey = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
@@ -91,21 +80,9 @@ export function pollKeys<Answer>(
       }),
     );
     const attempts = timer(0, RETRY_MS).pipe(exhaustMap(() => attempt));
-    const pollUntilAnswer = defer(() => {
-      const waitedMs = unansweredMs.get(key_id) ?? 0;
-      const startedAt = Date.now();
-      const lateness = timer(Math.max(NEXT_ANSWER_MS, LATE_MS - waitedMs));
-      return merge(attempts, lateness.pipe(map(() => markLate))).pipe(
-        // Ends with the answer.
-        takeWhile((update) => update === addFailure || update === markLate, true),
-        tap({
-          complete: () => unansweredMs.delete(key_id),
-          // The time until a screen polls the key again doesn't count.
-          unsubscribe: () => unansweredMs.set(key_id, waitedMs + msSince(startedAt)),
-        }),
-      );
-    });
-    return pollUntilAnswer.pipe(repeat({ delay: pollMs }));
+    const untilAnswer = attempts.pipe(takeWhile((update) => update === addFailure, true));
+    const options = { service: key_id, times, timeoutMs: LATE_MS };
+    return emitWhenLate(untilAnswer, markLate, options).pipe(repeat({ delay: pollMs }));
   };
   return merge(...keyInfos.map(pollKey));
 }

@@ -31,8 +31,8 @@ interface AlertItemViewProps {
 }
 
 /**
- * The row of an alert. A tap opens its pair; the button deletes a pending alert or sets a sent one again. A
- * deleted alert stays, pale and without its button, until the list has been fetched again.
+ * The row of an alert. A tap opens its pair; the button deletes a pending alert or sets a sent one
+ * again. A deleted alert stays, pale and without its button, until the list has been fetched again.
  */
 export const AlertItemView = memo(({ item, keepRows }: AlertItemViewProps) => {
   const str = useStr();

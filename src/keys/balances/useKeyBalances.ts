@@ -1,5 +1,6 @@
 import { type FullBalance, State } from '@kestrelvane/trade_lib';
 import { useEffect, useMemo, useState } from 'react';
+import type { UnansweredTimes } from '../../device/emitWhenLate';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/AppStoreState';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
@@ -12,7 +13,7 @@ import { readStoredBalance } from './storedBalance';
 const POLL_MS = 10_000;
 
 /** All screens share these times, so that a late balance is marked soon after a change of screens. */
-const unansweredMs = new Map<string, number>();
+const unansweredTimes: UnansweredTimes = new Map();
 
 type BalanceResults = KeyResults<FullBalance>;
 
@@ -74,7 +75,7 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
       fetchableKeys,
       (api, { key_id }) => fetchBalance(api, key_id),
       POLL_MS,
-      unansweredMs,
+      unansweredTimes,
     ).subscribe(setResults);
     return () => subscription.unsubscribe();
   }, [active, fetchableKeys, refreshStamp]);

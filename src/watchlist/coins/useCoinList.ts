@@ -11,18 +11,17 @@ import {
   BehaviorSubject,
   defer,
   exhaustMap,
+  filter,
   from,
-  ignoreElements,
-  merge,
   type Observable,
   retry,
   take,
   tap,
   timer,
 } from 'rxjs';
+import { emitWhenLate, type UnansweredTimes } from '../../device/emitWhenLate';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
-import { msSince } from '../../device/msSince';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
@@ -47,13 +46,10 @@ const POLL_MS = 10_000;
 const FIRST_ANSWER_TIMEOUT_MS = 6000;
 
 /**
- * Like `FIRST_ANSWER_TIMEOUT_MS`, but for later requests. A request that hangs fails after 10 seconds, and usually its
- * first retry has succeeded by then.
+ * Like `FIRST_ANSWER_TIMEOUT_MS`, but for later requests. A request that hangs fails after 10 seconds,
+ * and usually its first retry has succeeded by then.
  */
 const ANSWER_TIMEOUT_MS = 13_000;
-
-/** The next list has at least this time, however long the service has not answered before. */
-const NEXT_ANSWER_MS = 2000;
 
 /** Whether the coins of the visible list are old, because their service doesn't answer. */
 export const areCoinsOld = new BehaviorSubject(false);
@@ -94,34 +90,19 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
     ),
   ).pipe(retry({ delay: 4000 }));
 
-/**
- * How long the lists have been waiting for an answer. All share this time: otherwise the coins would
- * never be marked for users who refresh or change the list every few seconds.
- */
-let unansweredMs = 0;
+/** All lists share this time, since they have the same service. */
+const unansweredTimes: UnansweredTimes = new Map();
 
 /** Marks the coins as old when the request takes longer than `timeoutMs`, until it is answered. */
 const markWhenLate = <T>(request: Observable<T>, timeoutMs: number): Observable<T> =>
-  defer(() => {
-    const waitedMs = unansweredMs;
-    const startedAt = Date.now();
-    const lateness = timer(Math.max(NEXT_ANSWER_MS, timeoutMs - waitedMs)).pipe(
-      tap(() => areCoinsOld.next(true)),
-      ignoreElements(),
-    );
-    return merge(request, lateness).pipe(
-      take(1),
-      tap({
-        next: () => {
-          unansweredMs = 0;
-          areCoinsOld.next(false);
-        },
-        unsubscribe: () => {
-          unansweredMs = waitedMs + msSince(startedAt);
-        },
-      }),
-    );
-  });
+  emitWhenLate<T | undefined>(request.pipe(take(1)), undefined, {
+    service: 'coins',
+    times: unansweredTimes,
+    timeoutMs,
+  }).pipe(
+    tap((data) => areCoinsOld.next(data === undefined)),
+    filter((data) => data !== undefined),
+  );
 
 /** A ranked list of coins, polled while the page is active. `loadMore` adds a page to it. */
 export function useCoinList(source: CoinListSource, refreshStamp: number) {
