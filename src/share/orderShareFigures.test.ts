@@ -91,7 +91,14 @@ describe('the running time', () => {
       '01h 05m',
     ],
     [
-      'of a DCA bot ends with its last purchase',
+      'of a DCA bot ends with the bot, not with its last purchase',
+      'aip',
+      { exchangeAIPOrder: { lastInvestTime: (now - 26 * HOUR) / 1000 } },
+      { state: ExchangeOrderStatus.canceled, originOrderData: { close_time: now - 23 * HOUR } },
+      '03h 05m',
+    ],
+    [
+      'of a DCA bot without a closing time ends with its last purchase',
       'aip',
       { exchangeAIPOrder: { lastInvestTime: (now - 24 * HOUR) / 1000 } },
       { state: ExchangeOrderStatus.canceled },
@@ -103,14 +110,18 @@ describe('the running time', () => {
   });
 });
 
-it('computes the yearly return of a stopped DCA bot up to its last purchase', () => {
+it('computes the yearly return of a stopped DCA bot up to its closing time', () => {
   const exchangeAIPOrder = {
     profit: 1,
     investment: 100,
     traded_count: 2,
-    lastInvestTime: (now - 300_000 - 2 * HOUR) / 1000,
+    lastInvestTime: (now - 26 * HOUR) / 1000,
   };
-  const stopped = { isRunning: false, state: ExchangeOrderStatus.canceled };
+  const stopped = {
+    isRunning: false,
+    state: ExchangeOrderStatus.canceled,
+    originOrderData: { close_time: now - 300_000 - 2 * HOUR },
+  };
   const [annual] = shareCells(orderOf('aip', { exchangeAIPOrder }, stopped), (id) => id, {
     live: undefined,
     precision: undefined,

@@ -99,10 +99,7 @@ export function coinList({ baseDisplay, exchangeSROrder }: ExchangeOrder): strin
 const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
   getGridInnerOrder(order)?.triggerTime || undefined;
 
-/**
- * Returns when the bot was closed. DCA bots have no `closeTimestamp`, so their close time is
- * derived from their last purchase.
- */
+/** Returns when the bot was closed. The record of a DCA bot has no `closeTimestamp`. */
 const closeTimeOf = (order: ExchangeOrder): number | undefined =>
   order.exchangeAIPOrder ? planClosedAt(order) : order.closeTimestamp;
 

@@ -41,6 +41,9 @@ test.each<Case>([
   ['aip', { interval: 604_800 }, 'aipcard_frequency168 grid_order_lasting_hour'],
   ['aip', { invested: 1e4, traded: 0.5 }, 'aipcard_average_buy_priceUSDT20000.00'],
   ['aip', { invested: 0, traded: 0 }, 'aipcard_average_buy_priceUSDT--'],
+  // These plans waited an hour for their second trade, and were then stopped.
+  ['aip', { last_invest_time: 1_700_000_001 }, 'lasting_day01grid_order_lasting_hour', canceled],
+  ['twap', { last_invest_time: 1_700_000_001 }, 'lasting_day01grid_order_lasting_hour', canceled],
   ['aip', { last_invest_time: 0 }, '(-- grid_pro_closed)', { ...canceled, close_time: null }],
   ['twap', { traded_count: 1, total_times: 3 }, '100 (twap_complete_percent)'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_priceUSDT26000'],
