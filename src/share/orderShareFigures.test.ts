@@ -45,8 +45,16 @@ test.each([
   ['trailing_stop', { exchangeTrailingStopLimitOrder: trailing }, 1.1, 1],
   [
     'trailing_stop',
-    { exchangeTrailingStopLimitOrder: { ...trailing, buy: 90, average_buy_price: 110 } },
-    1,
+    // Of the 3 coins, the bot has bought only 1.5.
+    {
+      exchangeTrailingStopLimitOrder: {
+        ...trailing,
+        buy: 90,
+        average_buy_price: 110,
+        buy_amount: 1.5,
+      },
+    },
+    2,
     1,
   ],
   ['trailing_stop', { exchangeTrailingStopLimitOrder: { ...trailing, amount: 0 } }, 0, 1],

@@ -15,6 +15,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
   SmartTradeType,
+  trailingStopInvestment,
   unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str } from '@kestrelvane/ui_base';
@@ -30,9 +31,8 @@ interface Headline {
 function trailingHeadline(order: ExchangeOrder): Headline {
   const bot = order.exchangeTrailingStopLimitOrder;
   if (!bot) return { percent: 0, count: 1 };
-  const price = bot.buy === 0 ? bot.trigger : bot.average_buy_price || bot.buy;
-  const cost = new SafeDecimal(price).mul(bot.amount);
-  return { percent: fractionOf(bot.trailing_stop_profit, cost).mul(100).toNumber(), count: 1 };
+  const fraction = fractionOf(bot.trailing_stop_profit, trailingStopInvestment(bot));
+  return { percent: fraction.mul(100).toNumber(), count: 1 };
 }
 
 function planHeadline(order: ExchangeOrder): Headline {
