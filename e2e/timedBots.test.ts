@@ -64,19 +64,20 @@ it('shows how a trailing bot follows the price and sells, and takes its profit o
       takeProfitRequests.push(request.postDataJSON());
   });
   await page.getByRole('button', { name: 'History' }).first().tap();
-  await page.getByText('+200(+6.66%)').last().waitFor();
+  // The profit of 200 USDT minus the fee of the sale.
+  await page.getByText('+198.4(+6.61%)').last().waitFor();
   const takeProfitButton = page.getByRole('button', { name: 'Take the profit' });
   await takeProfitButton.evaluate((button: HTMLElement) => {
     for (let press = 0; press < 3; press += 1) button.click();
   });
-  const celebration = page.getByText('+200 USDT');
+  const celebration = page.getByText('+198.4 USDT');
   await celebration.waitFor();
   // Close the message about the profit by two quick taps. The second one must not press the back
   // button below.
   for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
   await celebration.waitFor({ state: 'detached' });
   await takeProfitButton.waitFor({ state: 'detached' });
-  await page.getByText('+200(+6.66%)').waitFor();
+  await page.getByText('+198.4(+6.61%)').waitFor();
   expect(takeProfitRequests).toEqual([{ kv_order_id: expect.any(String) }]);
 });
 

@@ -32,6 +32,7 @@ const canceled = { status: 'canceled', close_time: 1_700_003_600_000 };
 const done = { status: 'closed', close_time: 1_700_003_600_000 };
 const buyer = { smart_type: 'smart_trade_buy_only', buy: '26500', amount: '300' };
 const seller = { smart_type: 'smart_trade_sell_only', trigger: '25000', amount: '0.02' };
+const soldAtStop = { ...seller, sell_price: '24250', trailing_stop_profit: '-15.25' };
 const sold = { ...seller, buy_cost: null, sell_price: '26000.5', record_high_price: '27000' };
 
 test.each<Case>([
@@ -61,6 +62,8 @@ test.each<Case>([
   ['smart_trade', { ...buyer, record_low_price: 25000 }, 'extra_buyInBTC+0.0002177(+1.92%)'],
   ['smart_trade', { ...seller, record_high_price: 24999 }, 'unrealized_profitUSDT+0(+0%)'],
   ['smart_trade', { ...sold, profit_taken: true }, 'realized_profitUSDT+20.01(+4.00%)', done],
+  // This bot sold at its stop-loss price before the price had reached the trigger.
+  ['smart_trade', soldAtStop, 'realized_profitUSDT-15.25(-3.05%)', done],
   // This bot already has its coins, but the price hasn't reached the trigger price yet.
   ['trailing_stop', { buy: 0, status: 'running' }, 'unrealized_profitUSDT+0(+0.00%)'],
   ['trailing_stop', { buy: 0, trigger: 25000 }, 'unrealized_profitUSDT+20(+4.00%)'],

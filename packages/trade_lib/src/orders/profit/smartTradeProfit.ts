@@ -29,6 +29,9 @@ function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: nu
  * Calculates the profit of a smart trade. Leaves it unchanged until the trade has bought coins and,
  * if it is stopped, sold them. Calculates with decimals: with a floating-point error, a trade
  * without a profit would seem to have a loss.
+ *
+ * After the sale, this is the profit that the service reports, because the record contains the fee
+ * of the sale nowhere else. If the service reports none, the calculated profit lacks that fee.
  */
 export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const trade = order.exchangeSmartTradeOrder;
@@ -37,7 +40,11 @@ export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): Exch
     fillBuyOnlyProfit(trade, order.isRunning, price);
     return order;
   }
-  const { buyAmountFilled, buyCost, totalInvest } = trade;
+  const { buyAmountFilled, buyCost, totalInvest, trailingStopProfit } = trade;
+  if (!order.isRunning && trailingStopProfit) {
+    fillProfit(trade, new SafeDecimal(trailingStopProfit), totalInvest);
+    return order;
+  }
   const valuationPrice = order.isRunning ? price : trade.sellPrice || undefined;
   if (!buyAmountFilled || valuationPrice === undefined) return order;
   const value = SafeDecimal.mul(buyAmountFilled, valuationPrice);

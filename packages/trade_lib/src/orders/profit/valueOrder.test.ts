@@ -195,6 +195,13 @@ it.each<[string, object, object, number, object]>([
   ['by its limit price', { buy_cost: null, buy_amount_filled: '3' }, {}, 12, { profit: 6 }],
   ['at the price of its purchase', atCost, {}, 67658.4, { profit: 0, profitPercent: 0 }],
   ['after the sale', { buy_cost: '40', sell_price: '11' }, stopped, 0, { profit: 4 }],
+  [
+    'after the sale, whose fee only the service knows',
+    { buy_cost: '40', sell_price: '11', trailing_stop_profit: '3.956' },
+    stopped,
+    0,
+    { profit: 3.956, profitPercent: 9.89 },
+  ],
   ['that never sold', { buy_cost: '40' }, stopped, 12, { profit: 0 }],
   [
     'before the purchase',

@@ -10,6 +10,7 @@ export interface SmartTradeOrder {
   /** A fraction: 0.01 is 1 %. So is `trailingBuyPercent`. */
   trailingPercentage: number;
   lossStop: number;
+  /** The profit after all fees, in quote coins; 0 until the coins are sold. */
   trailingStopProfit: number;
   buyAmountFilled?: number;
   profitTaken?: boolean | null;

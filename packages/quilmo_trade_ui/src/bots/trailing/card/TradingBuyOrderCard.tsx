@@ -52,7 +52,7 @@ const TrailingBuyCard = (card: WrappedCardProps) => {
           }}
           right={{ title: $st('trade_trading_buy_extra_buyIn'), unit: baseDisplay }}
           convertQuote={trade.convertCoin}
-          {...trailingProfit(hasStarted)}
+          {...trailingProfit({ isRunning, hasStarted })}
         />
       }
       profitCoin={baseDisplay}

@@ -35,7 +35,7 @@ const TrailingSellCard = (card: WrappedCardProps) => {
         unit: quote,
       }}
       convertQuote={trade.convertCoin}
-      {...trailingProfit(hasStarted)}
+      {...trailingProfit({ isRunning, hasStarted })}
     />
   );
   return (
