@@ -1,7 +1,10 @@
 import { createContext, type ReactNode } from 'react';
 import { ListWithHeader } from '../../../kit/widgets/ListWithHeader';
 
-/** The latest price of the bot's pair, for the rows of a list. Undefined until it is known. */
+/**
+ * The latest price of the bot's pair, for the rows of a list; for a stopped bot, its closing price.
+ * Undefined until it is known.
+ */
 export const LatestPrice = createContext<number | undefined>(undefined);
 
 interface LiveListProps {

@@ -55,6 +55,8 @@ export interface ProOrderDetail {
   quoteFeeReserve?: number;
   baseFeeReserve?: number;
   latestPrice?: number;
+  /** The price at which a stopped bot was closed; 0 or undefined if it isn't known. */
+  closedPrice?: number;
   /** The number of orders that the bot has placed; for the two oldest types, of filled orders. */
   transactionAmount?: number;
   /**
@@ -69,6 +71,8 @@ export interface ProOrderDetail {
    * Whether the bot sells or buys coins when it stops, so that only the coin that it earns is left.
    */
   convertCoin?: boolean | null;
+  /** The base coins that the bot holds, or held when it was closed. */
+  latestBaseAmount: number;
   initBaseAmount?: number;
   initQuoteAmount?: number;
 }

@@ -31,6 +31,8 @@ import { TextBadge } from './TextBadge';
 export interface SharedRowProps {
   earnCoin: string;
   orderStatus: ExchangeOrderStatus;
+  /** Whether the bot closes its open trades at the market price when it stops. */
+  closesTrades: boolean;
   orderType: ExchangeOrderType;
   trend?: GRID_TREND;
   base: string;
@@ -58,23 +60,32 @@ interface GridSpreadCardViewProps extends SharedRowProps {
 
 const { VIRTUAL_OPEN, INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfoTag;
 
-type StateInfo = Pick<GridSpreadCardViewProps, 'data' | 'orderStatus' | 'orderType'>;
+type StateInfo = Pick<
+  GridSpreadCardViewProps,
+  'data' | 'orderStatus' | 'closesTrades' | 'orderType'
+>;
 
 /**
  * Message id of the text that a trade shows instead of a profit, such as "to be sold". Undefined
  * for trades without such a text.
  */
-const stateTextId = ({ data, orderStatus, orderType }: StateInfo): string | undefined => {
+const stateTextId = ({
+  data,
+  orderStatus,
+  closesTrades,
+  orderType,
+}: StateInfo): string | undefined => {
   const { tag, buyOrder, sellOrder } = data;
   if (tag === INIT_SELL || tag === BALANCE_ORDER || Boolean(buyOrder) === Boolean(sellOrder)) {
     return undefined;
   }
-  const isRunning = orderStatus === ExchangeOrderStatus.submitted;
-  if (orderType === ExchangeOrderType.gridFuture) {
-    return isRunning ? 'trade_future_transaction_to_be_stopped' : 'grid_future_transaction_cancel';
+  const isFuture = orderType === ExchangeOrderType.gridFuture;
+  if (orderStatus === ExchangeOrderStatus.submitted) {
+    if (isFuture) return 'trade_future_transaction_to_be_stopped';
+    return buyOrder ? 'grid_transaction_to_be_sold' : 'grid_transaction_to_be_bought';
   }
-  if (buyOrder) return isRunning ? 'grid_transaction_to_be_sold' : 'grid_transaction_cancel';
-  return isRunning ? 'grid_transaction_to_be_bought' : 'grid_transaction_cancel_buy';
+  if (isFuture || closesTrades) return 'grid_future_transaction_cancel';
+  return buyOrder ? 'grid_transaction_cancel' : 'grid_transaction_cancel_buy';
 };
 
 const isCreation = ({ buyOrder, sellOrder }: PairedTransactionItem): boolean =>
@@ -125,7 +136,10 @@ const Details = (props: GridSpreadCardViewProps) => {
 const profitText = (profit: SafeDecimal): string =>
   `${profit.greaterThan(0) ? '+' : ''}${NumberCommonUtils.effectiveDecimal(profit, 8)}`;
 
-/** A profit in quote coins, converted into base coins at the latest price. */
+/**
+ * A profit in quote coins, converted into base coins at the latest price or, for a stopped bot, at
+ * its closing price.
+ */
 const ProfitInBase = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
   return <Text>{latest ? profitText(profit.div(latest)) : UNKNOWN_FIGURE}</Text>;

@@ -1,4 +1,4 @@
-import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, Ticker, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
@@ -21,13 +21,14 @@ const api = {
     of({ pairedOrderList: [{ buyOrder: order(100), sellOrder: order(101) }] }),
 } as unknown as TradeAPIImpl;
 
-const renderPage = (orderInfo: ExchangeOrder, exchangeDataProviderApi = api) =>
+const renderPage = (orderInfo: ExchangeOrder, exchangeDataProviderApi = api, latest?: number) =>
   renderInTheme(
     <Provider store={legacy_createStore(() => ({ theme }))}>
       <GridTransactionPage
         {...{ theme, quote: 'USDT', orderId: '7', orderInfo }}
         $st={(id) => id}
         exchangeDataProviderApi={exchangeDataProviderApi}
+        ticker={latest === undefined ? undefined : ({ latest } as Ticker)}
         onInterestTouch={() => {}}
       />
     </Provider>,
@@ -42,6 +43,18 @@ it.each([
   renderPage(gridBot(type, data));
   expect(screen.getByRole('button', { expanded: false }).textContent).toContain(profit);
 });
+
+it.each([
+  ['running', {}, {}, '+0.02BTC'],
+  ['stopped', { closed_price: '25' }, { status: 'canceled' }, '+0.04BTC'],
+  ['stopped, without a closing price', {}, { status: 'canceled' }, '--BTC'],
+])(
+  'converts the profit of a trade into base coins for a grid that is %s',
+  (_, data, record, profit) => {
+    renderPage(gridBot('short_grid', { ...short, ...data }, record), api, 50);
+    expect(screen.getByRole('button', { expanded: false }).textContent).toContain(profit);
+  },
+);
 
 it('fills the screen with pages of few trades, each requested once', async () => {
   const queryGridPairedCloseOrderList = vi.fn((_id: string, _type: string, token = '0') => {
@@ -77,17 +90,33 @@ it.each([
   expect(shown).toEqual(notes);
 });
 
+const apiWithPurchase = {
+  ...api,
+  queryGridPairedCloseOrderList: () =>
+    of({ pairedOrderList: [{ buyOrder: { ...order(100), quote: 'USDT' } }] }),
+} as unknown as TradeAPIImpl;
+
+it.each([
+  ['grid_v3', { convert_into_earn_coin: false }, 'grid_transaction_cancel'],
+  ['grid_v3', { convert_into_earn_coin: true }, 'grid_future_transaction_cancel'],
+  // The two oldest types don't say whether they have sold their coins.
+  ['ig', { base_amount: '0.01' }, 'grid_transaction_cancel'],
+  ['ig', { base_amount: '0' }, 'grid_future_transaction_cancel'],
+])(
+  'says that a purchase was not sold only if a stopped %s has kept coins: %j',
+  (type, data, text) => {
+    renderPage(gridBot(type, data, { status: 'canceled' }), apiWithPurchase);
+    screen.getByText(text);
+  },
+);
+
 it.each([
   ['started', {}, 'grid_transaction_to_be_sold', 1],
   ['stopped', { status: 'canceled' }, 'grid_transaction_cancel', 0],
 ])(
   'the details of a trade promise a sale only while the bot runs: it has %s',
   (_, record, state, promises) => {
-    const buyOrder = { ...order(100), quote: 'USDT' };
-    renderPage(gridBot('grid_v3', {}, record), {
-      ...api,
-      queryGridPairedCloseOrderList: () => of({ pairedOrderList: [{ buyOrder }] }),
-    } as unknown as TradeAPIImpl);
+    renderPage(gridBot('grid_v3', {}, record), apiWithPurchase);
     fireEvent.click(screen.getByText(state));
     screen.getByText('grid_transaction_sell_fee(USDT)');
     expect(screen.queryAllByText('grid_transaction_to_sold')).toHaveLength(promises);

@@ -16,7 +16,7 @@ import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
 import type { DetailSymbol } from '../DetailSymbol';
 import { LiveList } from '../LiveList';
 import { LiveRows } from '../LiveRows';
-import { parseProOrder } from '../parseProOrder';
+import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { GridSpreadCardView, ROW_HEIGHT, type SharedRowProps } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
 import { isPairedGrid, type PairedTransactionItem, rowsOfPairs } from './pairedTransactions';
@@ -36,6 +36,13 @@ interface GridTransactionPageProps {
   /** Whether the bot belongs to another user, whose interest isn't shown. */
   fromCopyTrade?: boolean;
 }
+
+/**
+ * Whether the bot closes its open trades when it stops: it sells what it still had to sell, or buys
+ * it back. Records of the two oldest types of grids don't say so, but then no coins are left.
+ */
+const closesTrades = ({ convertCoin, latestBaseAmount }: ProOrderDetail): boolean =>
+  convertCoin ?? latestBaseAmount === 0;
 
 interface TransactionListProps
   extends SharedRowProps,
@@ -159,6 +166,8 @@ export const GridTransactionPage = memo(
     const earnCoin = earnsBase ? order.baseDisplay : order.quote;
     const rows = items?.length ? items : undefined;
     const { gridProfit } = detail;
+    // The total of a stopped bot is calculated at its closing price, too.
+    const price = order.isRunning ? ticker?.latest : detail.closedPrice || undefined;
     const total = (
       <View style={styles.total}>
         <PText style={[styles.totalTitle, { color: text }]}>
@@ -194,7 +203,7 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      <LiveList header={header} latest={ticker?.latest}>
+      <LiveList header={header} latest={price}>
         <TransactionList
           rows={rows}
           isLoading={isLoading}
@@ -204,6 +213,7 @@ export const GridTransactionPage = memo(
           count={isPairedGrid(orderType) ? undefined : detail.trx_history}
           earnCoin={earnCoin}
           orderStatus={state}
+          closesTrades={closesTrades(detail)}
           orderType={orderType}
           trend={detail.trend}
           base={order.baseDisplay}
