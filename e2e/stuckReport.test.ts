@@ -25,6 +25,8 @@ it('reports a stuck bot once, with its screenshots, after a failed attempt', asy
   await submit.tap();
   await page.getByText('Failed to send the report').waitFor();
   await local('DELETE', 'faults');
+  // The button ignores presses for a moment after the failure.
+  await submit.tap({ trial: true });
   await submit.evaluate((button: HTMLElement) => {
     for (let press = 0; press < 3; press += 1) button.click();
   });

@@ -62,8 +62,13 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
             exchangeRate={exchangeRate}
             tintColor={isBuy ? rise : fall}
           />
-          <OldPriceNote latest={ticker.latest} precision={symbol.precision} style={styles.notice} />
-          <WarningNote text={balanceNotice} style={styles.notice} />
+          <OldPriceNote
+            latest={ticker.latest}
+            precision={symbol.precision}
+            isBelowForm
+            style={styles.notice}
+          />
+          <WarningNote text={balanceNotice} isBelowForm style={styles.notice} />
         </>
       )}
       {isLoading && !keyInfo.isExpired && (

@@ -1,4 +1,5 @@
-import type { ImageSourcePropType } from 'react-native';
+import { useDecision } from '@kestrelvane/quilmo_trade_ui';
+import { type ImageSourcePropType, View } from 'react-native';
 import { QuilmoSwitch } from './QuilmoSwitch';
 import { SettingItemView } from './SettingItemView';
 
@@ -10,12 +11,17 @@ interface SettingSwitchViewProps {
   onValueChange: (value: boolean) => void;
 }
 
-export const SettingSwitchView = ({ value, onValueChange, ...row }: SettingSwitchViewProps) => (
-  <SettingItemView
-    {...row}
-    showRightIcon={false}
-    rightView={
-      <QuilmoSwitch value={value} onValueChange={onValueChange} accessibilityLabel={row.title} />
-    }
-  />
-);
+export const SettingSwitchView = ({ value, onValueChange, ...row }: SettingSwitchViewProps) => {
+  const { ref, isIgnoring, paleStyle, onPress } = useDecision(onValueChange);
+  return (
+    <SettingItemView
+      {...row}
+      showRightIcon={false}
+      rightView={
+        <View ref={ref} aria-disabled={isIgnoring || undefined} style={paleStyle}>
+          <QuilmoSwitch value={value} onValueChange={onPress} accessibilityLabel={row.title} />
+        </View>
+      }
+    />
+  );
+};

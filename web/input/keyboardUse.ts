@@ -1,4 +1,4 @@
-import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/keyPresses.web';
+import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/pressEvents.web';
 
 const options = { capture: true, passive: true };
 

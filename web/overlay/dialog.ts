@@ -3,8 +3,9 @@ import {
   focusedControl,
   isMouseUsed,
 } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
+import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/pressEvents.web';
 import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/quietTime';
-import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/repeatedPresses.web';
+import { endPauseForQuestion } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/repeatPause';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 
@@ -104,6 +105,7 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
 
   for (const each of covered) each.inert = true;
   document.body.append(layer);
+  endPauseForQuestion();
   ignoreQuickTaps();
   // Without a title, the buttons are a list, which screen readers read from its beginning.
   const firstRead = buttons.at(title ? -1 : 0);

@@ -26,8 +26,10 @@ function touchArea(slop: number | Insets | null | undefined): ReactElement | und
 }
 
 export function Pressable({ hitSlop, children, ...props }: PressableProps) {
+  // react-native-web overwrites `aria-disabled`, but not its older name.
+  const state = { accessibilityDisabled: props['aria-disabled'] };
   return (
-    <WebPressable {...props}>
+    <WebPressable {...props} {...state}>
       {(state) => (
         <>
           {touchArea(hitSlop)}

@@ -1,4 +1,9 @@
-import { shieldTaps, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import {
+  DecidingPressable,
+  shieldTaps,
+  toast,
+  toastAnswerLost,
+} from '@kestrelvane/quilmo_trade_ui';
 import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { useLatest } from '@kestrelvane/trade_processors';
 import {
@@ -127,7 +132,7 @@ export const AlertItemView = memo(({ item, keepRows }: AlertItemViewProps) => {
           }}
         />
       ) : (
-        <Pressable
+        <DecidingPressable
           style={styles.action}
           role="button"
           aria-label={isSent ? str('set_alert') : deleteLabel}
@@ -138,7 +143,7 @@ export const AlertItemView = memo(({ item, keepRows }: AlertItemViewProps) => {
             style={styles.icon}
             tintColor={styles.detail.color}
           />
-        </Pressable>
+        </DecidingPressable>
       )}
     </View>
   );

@@ -1,3 +1,4 @@
+import { DecidingPressable } from '@kestrelvane/quilmo_trade_ui';
 import {
   coloursOf,
   Text,
@@ -95,17 +96,18 @@ const Pill = ({ text, isGreen = false, onPress }: PillProps) => {
   );
 };
 
-interface IconItemProps
-  extends Pick<PressableProps, 'role' | 'aria-label' | 'aria-checked' | 'onPress'> {
+interface IconItemProps extends Pick<PressableProps, 'role' | 'aria-label' | 'aria-checked'> {
   icon: ImageSourcePropType;
   label: string;
   isActive: boolean;
+  onPress: () => void;
 }
 
 const IconItem = ({ icon, label, isActive, ...pressable }: IconItemProps) => {
   const styles = useStyle(createStyles);
+  const Touchable = pressable.role === 'checkbox' ? DecidingPressable : Pressable;
   return (
-    <Pressable style={styles.item} role="button" {...pressable}>
+    <Touchable style={styles.item} role="button" {...pressable}>
       <Image
         source={icon}
         style={styles.icon}
@@ -114,7 +116,7 @@ const IconItem = ({ icon, label, isActive, ...pressable }: IconItemProps) => {
       <Text style={styles.label} numberOfLines={1}>
         {label}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 };
 

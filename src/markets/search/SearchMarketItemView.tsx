@@ -1,3 +1,4 @@
+import { DecidingPressable } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, type NativeMarket, Pressable, StyleSheet, View } from 'react-native';
@@ -33,7 +34,7 @@ export const SearchMarketItemView = memo(
             {exchangeDisplay}
           </Text>
         </Pressable>
-        <Pressable
+        <DecidingPressable
           style={styles.star}
           role="checkbox"
           aria-label={str('market_page_type_picks')}
@@ -41,7 +42,7 @@ export const SearchMarketItemView = memo(
           onPress={() => onPressFavorite(item, isFavorite)}
         >
           <Star isFavorite={isFavorite} />
-        </Pressable>
+        </DecidingPressable>
       </View>
     );
   },

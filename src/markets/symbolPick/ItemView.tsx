@@ -1,3 +1,4 @@
+import { DecidingPressable } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeSymbol,
   formatPercent,
@@ -83,7 +84,7 @@ export const ItemView = memo(
             {change}
           </Text>
         </Pressable>
-        <Pressable
+        <DecidingPressable
           style={styles.star}
           role="checkbox"
           aria-label={str('market_page_type_picks')}
@@ -95,7 +96,7 @@ export const ItemView = memo(
             style={styles.starIcon}
             tintColor={isFavorite ? styles.gold.color : styles.quote.color}
           />
-        </Pressable>
+        </DecidingPressable>
       </View>
     );
   },

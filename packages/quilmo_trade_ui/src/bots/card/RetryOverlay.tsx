@@ -1,14 +1,15 @@
 import { type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { finalize, type Observable, take } from 'rxjs';
+import { DecidingPressable } from '../../kit/buttons/DecidingPressable';
 import { CircleSpinner } from '../../kit/feedback/CircleSpinner';
 import { toast } from '../../kit/feedback/toast';
 import { useOneAtATime } from '../../kit/hooks/useOneAtATime';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { shieldResult } from '../../kit/widgets/ClosingShield';
 import { OverlayView } from '../../kit/widgets/OverlayView';
-import { ignorePressesOnNextRow } from '../../kit/widgets/repeatedPresses';
 import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
@@ -47,7 +48,7 @@ interface RoundButtonProps {
 }
 
 const RoundButton = ({ icon, caption, botName, colour, onPress }: RoundButtonProps) => (
-  <Pressable
+  <DecidingPressable
     role="button"
     aria-label={`${caption}: ${botName}`}
     onPress={onPress}
@@ -59,7 +60,7 @@ const RoundButton = ({ icon, caption, botName, colour, onPress }: RoundButtonPro
     <OrderCardText fontSize={12} color="#FFFFFF" style={styles.caption}>
       {caption}
     </OrderCardText>
-  </Pressable>
+  </DecidingPressable>
 );
 
 export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlayProps) => {
@@ -81,7 +82,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
         take(1),
         finalize(() => {
           // The buttons appear again, or the next bot's card.
-          ignorePressesOnNextRow();
+          shieldResult();
           setRunning(undefined);
         }),
       );

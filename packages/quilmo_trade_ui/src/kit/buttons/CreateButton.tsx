@@ -31,6 +31,7 @@ export const CreateButton = ({
   const theme = useTheme();
   return (
     <TouchableOpacity
+      decides
       onPress={onPress}
       style={[styles.bar, { backgroundColor: fillColour(theme, error, bgColor) }, style]}
     >

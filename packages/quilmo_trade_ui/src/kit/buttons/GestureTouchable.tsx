@@ -1,12 +1,14 @@
-import { useId } from 'react';
-import type {
-  Insets,
-  TouchableOpacityProps as PlatformTouchableProps,
-  StyleProp,
-  ViewStyle,
+import type { Ref } from 'react';
+import {
+  type Insets,
+  type TouchableOpacityProps as PlatformTouchableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
 } from 'react-native';
 import { TouchableOpacity } from 'react-native-gesture-handler';
-import { unlessRepeated } from '../widgets/repeatedPresses';
+import { isUnderThumb, reportPress } from '../widgets/repeatPause';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
 type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
@@ -20,6 +22,8 @@ export interface GestureTouchableProps
    * the children.
    */
   touchViewStyle?: StyleProp<ViewStyle>;
+  /** A view that lies where the button does. */
+  ref?: Ref<View>;
 }
 
 /**
@@ -27,26 +31,36 @@ export interface GestureTouchableProps
  * touchable of react-native-gesture-handler knows.
  */
 export const GestureTouchable = ({
+  ref,
   style,
   touchViewStyle,
   'aria-label': label,
   'aria-checked': checked,
+  'aria-disabled': disabled,
   'aria-selected': selected,
   'aria-expanded': expanded,
   onPress,
-  onLongPress,
+  children,
   ...props
-}: GestureTouchableProps) => {
-  const id = useId();
-  return (
-    <TouchableOpacity
-      {...props}
-      onPress={unlessRepeated(id, onPress)}
-      onLongPress={onLongPress && unlessRepeated(id, onLongPress)}
-      accessibilityLabel={label}
-      accessibilityState={{ checked, selected, expanded, ...props.accessibilityState }}
-      containerStyle={style}
-      style={gestureTouchableStyle(style, touchViewStyle)}
-    />
-  );
-};
+}: GestureTouchableProps) => (
+  <TouchableOpacity
+    {...props}
+    onPress={() => {
+      // No view of React Native can keep a touch from this button.
+      if (isUnderThumb()) return;
+      if (!disabled) reportPress();
+      onPress?.();
+    }}
+    accessibilityLabel={label}
+    accessibilityState={{ checked, disabled, selected, expanded, ...props.accessibilityState }}
+    containerStyle={style}
+    style={gestureTouchableStyle(style, touchViewStyle)}
+  >
+    {children}
+    {ref && <View ref={ref} collapsable={false} style={styles.place} />}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  place: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -19,6 +19,7 @@ export const GradientButton = ({
   style,
 }: GradientButtonProps) => (
   <TouchableOpacity
+    decides
     onPress={onPress}
     disabled={disable}
     aria-label={text}

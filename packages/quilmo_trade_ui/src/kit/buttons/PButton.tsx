@@ -66,6 +66,7 @@ const TextPButton = ({
   const tint = { tintColor: look.text };
   return (
     <TouchableOpacity
+      decides
       onPress={onPress}
       disabled={disabled}
       activeOpacity={0.5}

@@ -21,6 +21,7 @@ export const PillButton = ({
   borderRadius,
 }: PillButtonProps) => (
   <TouchableOpacity
+    decides
     onPress={onPress}
     disabled={disabled}
     accessibilityState={{ disabled }}

@@ -1,12 +1,19 @@
-import { useId } from 'react';
 import { TouchableOpacity as PlatformTouchable } from 'react-native';
 import { Constants } from '../text/Constants';
-import { unlessRepeated } from '../widgets/repeatedPresses';
+import { useDecision } from '../widgets/useDecision';
 import { GestureTouchable, type GestureTouchableProps } from './GestureTouchable';
 
-export interface TouchableOpacityProps extends GestureTouchableProps {
+interface PlainTouchableProps extends GestureTouchableProps {
   /** Uses the touchable of react-native-gesture-handler on iOS, too. */
   useGesture?: boolean;
+}
+
+export interface TouchableOpacityProps extends Omit<PlainTouchableProps, 'ref'> {
+  /**
+   * Whether the button sends, creates, confirms, stops, cancels or deletes something. After a result, it
+   * ignores presses that may only repeat the last one.
+   */
+  decides?: boolean;
 }
 
 /**
@@ -15,18 +22,13 @@ export interface TouchableOpacityProps extends GestureTouchableProps {
  */
 const DEFAULT_HIT_SLOP = { top: 2, bottom: 2 };
 
-/**
- * A button that dims while it is pressed. Android always uses the touchable of
- * react-native-gesture-handler, because React Native's own one misses presses inside sheets.
- */
-export const TouchableOpacity = ({
+const PlainTouchable = ({
   useGesture,
   touchViewStyle,
   hitSlop = DEFAULT_HIT_SLOP,
   ...props
-}: TouchableOpacityProps) => {
-  const id = useId();
-  return useGesture || Constants.isAndroid ? (
+}: PlainTouchableProps) =>
+  useGesture || Constants.isAndroid ? (
     <GestureTouchable
       accessibilityRole="button"
       {...props}
@@ -34,11 +36,25 @@ export const TouchableOpacity = ({
       touchViewStyle={touchViewStyle}
     />
   ) : (
-    <PlatformTouchable
-      accessibilityRole="button"
+    <PlatformTouchable accessibilityRole="button" {...props} hitSlop={hitSlop} />
+  );
+
+const DecidingTouchable = ({ onPress, style, disabled = false, ...props }: PlainTouchableProps) => {
+  const { isIgnoring, paleStyle, ...decision } = useDecision(onPress);
+  return (
+    <PlainTouchable
       {...props}
-      onPress={unlessRepeated(id, props.onPress)}
-      hitSlop={hitSlop}
+      {...decision}
+      disabled={disabled}
+      aria-disabled={disabled || isIgnoring}
+      style={[style, paleStyle]}
     />
   );
 };
+
+/**
+ * A button that dims while it is pressed. Android always uses the touchable of
+ * react-native-gesture-handler, because React Native's own one misses presses inside sheets.
+ */
+export const TouchableOpacity = ({ decides, ...props }: TouchableOpacityProps) =>
+  decides ? <DecidingTouchable {...props} /> : <PlainTouchable {...props} />;

@@ -16,6 +16,7 @@ export const TradeButton = ({ onPress, text, isError = false, style }: TradeButt
   const colours = useColours();
   return (
     <TouchableOpacity
+      decides
       onPress={onPress}
       style={[styles.pill, { backgroundColor: isError ? colours.field : colours.brand }, style]}
     >

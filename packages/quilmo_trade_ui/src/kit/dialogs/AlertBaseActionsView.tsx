@@ -36,6 +36,7 @@ export const AlertBaseActionsView = ({ actions = [], theme }: AlertBaseActionsVi
             <View style={[styles.separator, { backgroundColor: theme.separator }]} />
           )}
           <TouchableOpacity
+            decides
             onPress={callBack}
             disabled={disable}
             accessibilityState={{ disabled: disable }}

@@ -4,6 +4,7 @@ import { BackHandler, Pressable, ScrollView, StyleSheet, View } from 'react-nati
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
+import { endPauseForQuestion } from '../widgets/repeatPause';
 import { TapShield } from '../widgets/TapShield';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
@@ -44,6 +45,7 @@ export const AlertBaseContainer = ({
     return true;
   });
   useEffect(() => {
+    endPauseForQuestion();
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => handleBackPress());
     return () => {
       backPress.remove();

@@ -2,6 +2,7 @@ import { Text } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '../host/nativeDriver';
+import { reportRepeat } from '../widgets/repeatPause';
 
 const FADE_MS = 200;
 
@@ -51,7 +52,15 @@ export const ToastView = ({ text, position, duration, onHidden }: ToastViewProps
       ]}
     >
       <Animated.View style={[styles.box, { opacity }]}>
-        <Pressable onPress={onHidden} role="alert" accessibilityLiveRegion="polite">
+        <Pressable
+          onPress={() => {
+            // The toast appears where the user may go on pressing.
+            reportRepeat();
+            onHidden();
+          }}
+          role="alert"
+          accessibilityLiveRegion="polite"
+        >
           <Text style={styles.text}>{text}</Text>
         </Pressable>
       </Animated.View>

@@ -3,6 +3,7 @@ import { type FC, type ReactNode, useCallback, useEffect, useEffectEvent, useRef
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Easing } from 'react-native-reanimated';
+import { endPauseForQuestion } from '../widgets/repeatPause';
 import { TapShield } from '../widgets/TapShield';
 import { SheetScrollContext } from './SheetScrollView';
 import { SizeListenerRepair } from './SizeListenerRepair';
@@ -74,6 +75,8 @@ export const BottomSheet = ({
     },
     [onClosing],
   );
+
+  useEffect(endPauseForQuestion, []);
 
   const reportClosed = () => {
     if (hasClosed.current) return;

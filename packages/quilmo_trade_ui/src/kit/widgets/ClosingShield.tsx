@@ -1,6 +1,7 @@
 import { createSharedState } from '../hooks/createSharedState';
+import { ignoreKeyPresses } from './pressEvents';
 import { QUIET_MS } from './quietTime';
-import { ignoreKeyPresses, ignoreRepeatedPresses } from './repeatedPresses';
+import { startPause } from './repeatPause';
 import { TapShield } from './TapShield';
 
 const closeCount = createSharedState(0);
@@ -15,29 +16,20 @@ export const shieldTaps = (): void => {
 };
 
 /**
- * Blocks taps like `shieldTaps`, and further presses at the same place for longer. Call this when a
- * request has ended: users who go on pressing must not buy something again, or press what has appeared
- * there.
+ * Ignores presses that may only repeat the last one, until the user has paused for a second. Call this
+ * when a request has ended: users who go on pressing must not buy something again, or press what has
+ * appeared there.
  */
-export const shieldResult = (): void => {
-  shieldTaps();
-  ignoreRepeatedPresses();
-};
+export const shieldResult = (): void => startPause();
 
 /**
- * Ignores further presses at the same place only for a moment. Call this when a star or switch has
- * changed, also after its request: the user sees the result at once, and may take it back, or go on
- * with the next one.
+ * Ignores further presses of a star or switch only for a moment. Call this when it has changed, also after
+ * its request: the user sees the result at once, and may take it back, or go on with the next one.
  */
-export const shieldToggle = (): void => {
-  // Removes the shield of the progress overlay, which would keep the user from the next star.
-  closeCount.update(() => 0);
-  ignoreRepeatedPresses(QUIET_MS);
-};
+export const shieldToggle = (): void => startPause(QUIET_MS, { x: 0, y: 0 });
 
 /**
- * Blocks taps after each call of the functions above. Mounted once, above everything that can be
- * touched.
+ * Blocks taps after each call of `shieldTaps`. Mounted once, above everything that can be touched.
  */
 export const ClosingShield = () => {
   const count = closeCount.useValue();

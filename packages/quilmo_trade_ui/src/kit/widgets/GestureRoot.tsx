@@ -1,18 +1,11 @@
 import type { PropsWithChildren } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { endPauseAtSwipe, isTouchRepeated, reportTouchTaken } from './repeatedPresses';
+import { touchHandlers } from './pressEvents';
 
 /**
  * On Android, gestures and the kit's buttons work only in views inside this one. Each native modal
- * needs its own. The view keeps repeated touches from all buttons by taking them itself. On Android, it
- * takes them from lists, too, which scroll again with the next swipe.
+ * needs its own. It also reports all touches: see `touchHandlers`.
  */
 export const GestureRoot = ({ children }: PropsWithChildren) => (
-  <GestureHandlerRootView
-    onStartShouldSetResponderCapture={isTouchRepeated}
-    onResponderMove={endPauseAtSwipe}
-    onResponderTerminate={reportTouchTaken}
-  >
-    {children}
-  </GestureHandlerRootView>
+  <GestureHandlerRootView {...touchHandlers}>{children}</GestureHandlerRootView>
 );

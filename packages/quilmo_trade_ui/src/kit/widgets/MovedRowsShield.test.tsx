@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import './keyPresses.web';
+import './pressEvents.web';
 import { MovedRowsShield, RowShield } from './MovedRowsShield';
 
 test.each([

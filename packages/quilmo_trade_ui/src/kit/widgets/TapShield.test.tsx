@@ -37,7 +37,7 @@ test('a device clock that is set back does not prolong the shield', () => {
   const takesTaps = renderShield();
   act(() => vi.advanceTimersByTime(100));
   vi.setSystemTime(Date.now() - 3_600_000);
-  act(() => vi.advanceTimersByTime(250));
+  act(() => vi.advanceTimersByTime(180));
   expect(takesTaps()).toBe(true);
   act(() => vi.advanceTimersByTime(100));
   expect(takesTaps()).toBe(false);

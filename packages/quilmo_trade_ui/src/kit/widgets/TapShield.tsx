@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { waitForQuiet } from './quietTime';
+import { reportRepeat } from './repeatPause';
 
 /** A touch that moves further than this, in points, is a swipe and not a tap. */
 const MAX_TAP_MOVE = 10;
@@ -44,6 +45,7 @@ export const TapShield = () => {
       onStartShouldSetResponder={({ nativeEvent: { pageX, pageY } }) => {
         touchStart.current = { pageX, pageY };
         countTap();
+        reportRepeat();
         return true;
       }}
       onResponderMove={endAtSwipe}

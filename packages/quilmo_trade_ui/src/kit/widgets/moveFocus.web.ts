@@ -1,5 +1,4 @@
-import { isTextField } from './keyPresses.web';
-import { ignoreKeyPresses } from './repeatedPresses.web';
+import { ignoreKeyPresses, isTextField } from './pressEvents.web';
 
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';

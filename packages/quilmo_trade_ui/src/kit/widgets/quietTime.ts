@@ -2,7 +2,7 @@
  * How long the user must not press anything before the app takes presses again. Those of impatient
  * users follow each other faster, and no user can read a new page in less time.
  */
-export const QUIET_MS = 400;
+export const QUIET_MS = 320;
 
 /**
  * How long the user must pause before a press counts that may only repeat the last one. Impatient

@@ -82,7 +82,7 @@ export const TakeProfitOffer = ({
   return (
     <OverlayView overlayOpacity={0.7} style={styles.layer}>
       <View style={[styles.summary, { backgroundColor: surface }]}>{children}</View>
-      <TouchableOpacity onPress={take} touchViewStyle={styles.column} style={styles.answer}>
+      <TouchableOpacity decides onPress={take} touchViewStyle={styles.column} style={styles.answer}>
         <Image source={isLoss ? lossPicture : profitPicture} style={styles.picture} />
         <View style={[styles.pill, { backgroundColor: profit > 0 ? rise : fall }]}>
           <PText style={styles.text}>
