@@ -16,7 +16,10 @@ interface LeverageReader {
   name: string;
 }
 
-/** The pair's entry in the exchange's leverage file; `undefined` until the file has loaded. */
+/**
+ * The pair's entry in the exchange's leverage file, and whether the file is still loading. The entry
+ * is `undefined` until then, and for a pair that the file lacks.
+ */
 export function useLeverageTable(
   /**
    * Loads the exchange's leverage file. The function has to be memoized; `undefined` for exchanges
@@ -26,8 +29,8 @@ export function useLeverageTable(
   base: string,
   quote: string,
   { reader, name }: LeverageReader,
-): LeverageConfigure | undefined {
-  const [table, , error] = useQuery(request, { name });
+): readonly [configure: LeverageConfigure | undefined, loading: boolean] {
+  const [table, loading, error] = useQuery(request, { name });
   const configure = findLeverageConfigure(table?.leverage_levels, base, quote);
 
   let problem = '';
@@ -39,5 +42,5 @@ export function useLeverageTable(
     getTradeDependencyInstance().log(LogLevel.LEVEL_ERROR, reader, text);
   }, [reader, problem]);
 
-  return configure;
+  return [configure, loading];
 }
