@@ -5,9 +5,9 @@ import {
   MARKET_ORDER_SUPPORT_DESC,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { renderHook } from '@testing-library/react';
-import { NEVER } from 'rxjs';
-import { describe, expect, it } from 'vitest';
+import { act, renderHook } from '@testing-library/react';
+import { NEVER, throwError } from 'rxjs';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { createPriceLadder } from '../grids/priceLadder';
@@ -146,6 +146,16 @@ it('knows the margin rules of every exchange that offers futures grids', () => {
     renderHook(() => useMarginCalculator(formAPI, market, btcUsdt)).result.current.calculator;
   const markets = Object.keys(MARKET_ORDER_SUPPORT_DESC).filter(checkMarketSupportFutureTrade);
   expect(markets.filter((market) => !calculatorOf(market))).toEqual([]);
+});
+
+it('does not wait for the margin rules of an exchange for ever', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const api = { requestBinanceLeverageConfigures: () => throwError(() => 'offline') };
+  const { result } = renderHook(() => useMarginCalculator(api, 'binance', btcUsdt));
+  expect(result.current.isLoading).toBe(true);
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current.isLoading).toBe(false);
 });
 
 describe('the maintenance margin rate', () => {

@@ -17,8 +17,10 @@ interface LeverageReader {
 }
 
 /**
- * The pair's entry in the exchange's leverage file, and whether the file is still loading. The entry
- * is `undefined` until then, and for a pair that the file lacks.
+ * The pair's entry in the exchange's leverage file, and whether the file is still loading. After
+ * several failures it no longer counts as loading, although the requests go on: nobody should wait
+ * for a file that may never come. The entry is `undefined` without the file, and for a pair that the
+ * file lacks.
  */
 export function useLeverageTable(
   /**
@@ -29,7 +31,7 @@ export function useLeverageTable(
   base: string,
   quote: string,
   { reader, name }: LeverageReader,
-): readonly [configure: LeverageConfigure | undefined, loading: boolean] {
+): readonly [configure: LeverageConfigure | undefined, isLoading: boolean] {
   const [table, loading, error] = useQuery(request, { name });
   const configure = findLeverageConfigure(table?.leverage_levels, base, quote);
 
@@ -42,5 +44,5 @@ export function useLeverageTable(
     getTradeDependencyInstance().log(LogLevel.LEVEL_ERROR, reader, text);
   }, [reader, problem]);
 
-  return [configure, loading];
+  return [configure, loading && !error];
 }
