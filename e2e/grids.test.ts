@@ -52,7 +52,10 @@ const fallingStops = { profit_stop: '70000', loss_stop: '120000' };
 const withLeverage = (sent: Record<string, string>) => ({
   'Price range': `${sent.bottom}-${sent.top}`,
   Grids: String(sent.row),
+  Pair: 'BTC/USDT (Long BTC)',
   Investment: `${Number(sent.quote_total_investment) * Number(sent.leverage)} USDT`,
+  Leverage: `${sent.leverage}x`,
+  'Initial margin': `${sent.quote_total_investment} USDT`,
 });
 
 const grids: readonly Grid[] = [
@@ -114,7 +117,10 @@ const grids: readonly Grid[] = [
     stopPrices: fallingStops,
     confirm: 'OK',
     confirmed: (sent) => ({
+      Pair: 'BTC/USDT (Short BTC)',
       Investment: `${Number(sent.base_total_investment) * Number(sent.leverage)} BTC`,
+      Leverage: `${sent.leverage}x`,
+      'Initial margin': `${sent.base_total_investment} BTC`,
     }),
     created: { earn_coin: 'BTC', leverage: '2', base_total_investment: '0.025', loan_coin: 'BTC' },
   },

@@ -5,8 +5,9 @@ import {
   MARKET_ORDER_SUPPORT_DESC,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { renderHook } from '@testing-library/react';
-import { describe, expect, it } from 'vitest';
+import { act, renderHook } from '@testing-library/react';
+import { NEVER, throwError } from 'rxjs';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { createPriceLadder } from '../grids/priceLadder';
@@ -25,13 +26,14 @@ const form = {
   invest: '1945',
   quote: '389',
   trigger: '',
+  stopLoss: '',
   market: 'bybit',
   leverage: 5,
   symbol: btcUsdt,
 };
 type Form = typeof form;
 
-function paramsOf(changes: Partial<Form>): FutureGridUserParams {
+function paramsOf(changes: Partial<Form>, tradeAPI = formAPI): FutureGridUserParams {
   const now = { ...form, ...changes };
   const inputs: Parameters<typeof GridFutureProcessor.useUserParams> = [
     now.trend,
@@ -44,12 +46,12 @@ function paramsOf(changes: Partial<Form>): FutureGridUserParams {
     '0',
     now.quote,
     now.trigger,
-    '',
+    now.stopLoss,
     '',
     '100',
     now.symbol,
     now.market,
-    { ...formAPI, market: now.market },
+    { ...tradeAPI, market: now.market },
     'future_grid',
     now.leverage,
     'text',
@@ -60,9 +62,9 @@ function paramsOf(changes: Partial<Form>): FutureGridUserParams {
   return renderHook(() => GridFutureProcessor.useUserParams(...inputs)).result.current;
 }
 
-const requestOrError = (changes: Partial<Form>) => {
+const requestOrError = (changes: Partial<Form>, tradeAPI = formAPI) => {
   try {
-    return GridFutureProcessor.getCreateOrderRequest(paramsOf(changes), $st);
+    return GridFutureProcessor.getCreateOrderRequest(paramsOf(changes, tradeAPI), $st);
   } catch (validationError) {
     return validationError;
   }
@@ -141,9 +143,19 @@ describe('the liquidation price of a futures grid', () => {
 
 it('knows the margin rules of every exchange that offers futures grids', () => {
   const calculatorOf = (market: string) =>
-    renderHook(() => useMarginCalculator(formAPI, market, btcUsdt)).result.current;
+    renderHook(() => useMarginCalculator(formAPI, market, btcUsdt)).result.current.calculator;
   const markets = Object.keys(MARKET_ORDER_SUPPORT_DESC).filter(checkMarketSupportFutureTrade);
   expect(markets.filter((market) => !calculatorOf(market))).toEqual([]);
+});
+
+it('does not wait for the margin rules of an exchange for ever', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const api = { requestBinanceLeverageConfigures: () => throwError(() => 'offline') };
+  const { result } = renderHook(() => useMarginCalculator(api, 'binance', btcUsdt));
+  expect(result.current.isLoading).toBe(true);
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current.isLoading).toBe(false);
 });
 
 describe('the maintenance margin rate', () => {
@@ -285,6 +297,24 @@ describe('the form of a futures grid', () => {
     ['liquidation_price_need_greater_than_top', { market: 'ftx', trend: 'short', top: '111' }],
   ])('shows the error %s', (message, changes) => {
     expect(requestOrError(changes)).toBe(message);
+  });
+
+  it.each<[GRID_TREND, reached: string, tooLate: string, message: string]>([
+    ['long', '78.13', '78.12', 'grid_bullish_stop_loss_error_liquidation'],
+    ['short', '122.8', '122.81', 'grid_bealish_stop_loss_error_liquidation'],
+  ])('lets a %s position stop only before its liquidation', (trend, reached, tooLate, message) => {
+    const binance = { market: 'binance', trend };
+    expect(requestOrError({ ...binance, stopLoss: reached })).toMatchObject({ loss_stop: reached });
+    expect(requestOrError({ ...binance, stopLoss: tooLate })).toBe(
+      `${message} {"price":"${tooLate}","quote":"USDT"}`,
+    );
+    const slowAPI = { ...formAPI, requestBinanceLeverageConfigures: () => NEVER };
+    expect(requestOrError({ ...binance, stopLoss: reached }, slowAPI)).toBe(
+      'grid_liquidation_price_loading',
+    );
+    // Of this exchange, no liquidation price is ever known.
+    const okex = { market: 'okex', trend };
+    expect(requestOrError({ ...okex, stopLoss: tooLate })).toMatchObject({ loss_stop: tooLate });
   });
 
   it('may reach any top without leverage, except where the exchange limits prices', () => {

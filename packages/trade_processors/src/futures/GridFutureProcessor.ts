@@ -9,11 +9,15 @@ import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import type { GridQueries } from '../grids/GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from '../grids/gridChecks';
-import { type LeveragedFormInputs, readLeveragedForm } from '../grids/leveragedForm';
+import {
+  checkLeveragedStopLoss,
+  type LeveragedFormInputs,
+  type LeveragedUserParams,
+  readLeveragedForm,
+} from '../grids/leveragedForm';
 import { useMinInvestment } from '../grids/minInvest';
 import { useProfitPerGrid } from '../grids/profitPerGrid';
 import { startPriceOf } from '../grids/startPrice';
-import type { UserParams } from '../grids/UserParams';
 import { usePriceLadder } from '../grids/usePriceLadder';
 import { emptyFields } from '../shared/emptyFields';
 import { investStateOf } from '../shared/investStateOf';
@@ -38,7 +42,7 @@ type FutureGridQueries = GridQueries &
  * The values that the form of a futures grid shows and sends. `invest` is the value of the whole
  * position, with its leverage.
  */
-export interface FutureGridUserParams extends UserParams {
+export interface FutureGridUserParams extends LeveragedUserParams {
   /** Whether the whole balance backs the position, not only its own margin. */
   isFullPosition: boolean;
   leverageRate: number;
@@ -54,7 +58,6 @@ export interface FutureGridUserParams extends UserParams {
   debtInvest: string;
   /** The funding rate as a percent text. */
   debt_rate: string;
-  liquidation_price: string;
   exchangeLeverageMaxRate?: number;
   exchangeLeverageMaxPosition?: number;
 }
@@ -101,7 +104,7 @@ function useUserParams(...inputs: LeveragedFormInputs<FutureGridQueries>): Futur
     precision,
   );
 
-  const calculator = useMarginCalculator(tradeAPI, market, symbol);
+  const { calculator, isLoading } = useMarginCalculator(tradeAPI, market, symbol);
   const openPrice = startPriceOf(form.triggerPrice, form.currentPrice);
   const ladder = usePriceLadder(top, bottom, count, gridType);
   const margin = useMemo(
@@ -142,6 +145,7 @@ function useUserParams(...inputs: LeveragedFormInputs<FutureGridQueries>): Futur
     maxLeverage: leverages?.at(-1),
     debt_rate: debtRate,
     liquidation_price: margin?.liquidationPrice ?? '',
+    isLiquidationPriceLoading: isLoading,
     exchangeLeverageMaxRate: margin?.maxLeverageRate,
     exchangeLeverageMaxPosition: margin?.maxPosition,
     emptyErrors: [
@@ -183,6 +187,7 @@ function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProP
   const error = checkPriceRange(range, symbol, str);
   if (error) throw error;
   checkLiquidation(params, str);
+  checkLeveragedStopLoss(params, str);
   return {
     ...block,
     leverage: String(leverageRate),

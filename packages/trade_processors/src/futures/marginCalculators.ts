@@ -15,25 +15,33 @@ const factories: Readonly<Record<string, (symbol: ExchangeSymbol) => FutureMargi
   [ExchangeID.BITGET]: (symbol) => new BitgetFutureMarginCalculator(symbol),
 };
 
-/** The margin rules of the exchange; `undefined` for exchanges whose rules we don't know. */
+interface MarginRules {
+  /** `undefined` for exchanges whose rules we don't know. */
+  calculator: FutureMarginCalculator | undefined;
+  /** Whether the calculator still lacks the rules that the exchange publishes in a file. */
+  isLoading: boolean;
+}
+
+/** The margin rules of the exchange. */
 export function useMarginCalculator(
   tradeAPI: Pick<TradeAPIImpl, 'requestBinanceLeverageConfigures'>,
   market: string,
   symbol: ExchangeSymbol,
-): FutureMarginCalculator | undefined {
+): MarginRules {
   const isBinance = market === ExchangeID.BINANCE;
   const request = useMemo(
     () =>
       isBinance ? () => tradeAPI.requestBinanceLeverageConfigures(ExchangeID.BINANCE) : undefined,
     [isBinance, tradeAPI],
   );
-  const table = useLeverageTable(request, symbol.base, symbol.quote, {
+  const [table, isLoading] = useLeverageTable(request, symbol.base, symbol.quote, {
     reader: 'BinanceFutureMarginCalculator',
     name: 'requestBinanceLeverageConfigures',
   });
-  return useMemo(
+  const calculator = useMemo(
     () =>
       isBinance ? new BinanceFutureMarginCalculator(symbol, table) : factories[market]?.(symbol),
     [isBinance, table, market, symbol],
   );
+  return { calculator, isLoading };
 }

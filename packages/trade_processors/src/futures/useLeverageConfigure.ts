@@ -15,10 +15,11 @@ export function useLeverageConfigure(
     () => (isPair && futureAPI ? () => futureAPI.requestLeverageConfigures() : undefined),
     [isPair, futureAPI],
   );
-  return useLeverageTable(request, base ?? '', quote ?? '', {
+  const [configure] = useLeverageTable(request, base ?? '', quote ?? '', {
     reader: 'FutureManualProcessor',
     name: 'requestLeverageConfigures',
   });
+  return configure;
 }
 
 /**

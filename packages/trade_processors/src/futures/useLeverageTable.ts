@@ -16,7 +16,12 @@ interface LeverageReader {
   name: string;
 }
 
-/** The pair's entry in the exchange's leverage file; `undefined` until the file has loaded. */
+/**
+ * The pair's entry in the exchange's leverage file, and whether the file is still loading. After
+ * several failures it no longer counts as loading, although the requests go on: nobody should wait
+ * for a file that may never come. The entry is `undefined` without the file, and for a pair that the
+ * file lacks.
+ */
 export function useLeverageTable(
   /**
    * Loads the exchange's leverage file. The function has to be memoized; `undefined` for exchanges
@@ -26,8 +31,8 @@ export function useLeverageTable(
   base: string,
   quote: string,
   { reader, name }: LeverageReader,
-): LeverageConfigure | undefined {
-  const [table, , error] = useQuery(request, { name });
+): readonly [configure: LeverageConfigure | undefined, isLoading: boolean] {
+  const [table, loading, error] = useQuery(request, { name });
   const configure = findLeverageConfigure(table?.leverage_levels, base, quote);
 
   let problem = '';
@@ -39,5 +44,5 @@ export function useLeverageTable(
     getTradeDependencyInstance().log(LogLevel.LEVEL_ERROR, reader, text);
   }, [reader, problem]);
 
-  return configure;
+  return [configure, loading && !error];
 }

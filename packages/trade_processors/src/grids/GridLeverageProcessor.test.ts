@@ -14,6 +14,7 @@ const form = {
   invest: '100',
   quote: '100',
   trigger: '',
+  stopLoss: '',
   botType: 'leverage_grid' as GridProParam['type'],
   leverage: 3,
 };
@@ -34,7 +35,7 @@ function paramsOf(changes: Partial<Form>, tradeAPI = formAPI): LeverageUserParam
     '1',
     now.quote,
     now.trigger,
-    '',
+    now.stopLoss,
     '',
     '25000',
     btcUsdt,
@@ -163,6 +164,33 @@ describe('a grid on borrowed coins', () => {
     expect(() => GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(
       message,
     );
+  });
+
+  it.each<[string, Partial<Form>, reached: string, tooLate: string]>([
+    ['a leveraged grid', {}, '17233.34', '17233.33'],
+    [
+      'a reverse leveraged grid',
+      { earnCoin: 'BTC', trend: 'short', invest: '1', botType: 'short_leverage_grid' },
+      '35541.57',
+      '35541.58',
+    ],
+    ['a long margin grid', pledgedCoins, '17585.04', '17585.03'],
+    ['a short margin grid', pledgedMoney, '35058.01', '35058.02'],
+  ])('lets %s stop only before its liquidation', (_, changes, reached, tooLate) => {
+    const request = (stopLoss: string, tradeAPI = formAPI) =>
+      GridLeverageProcessor.getCreateOrderRequest(
+        paramsOf({ ...changes, stopLoss }, tradeAPI),
+        $st,
+      );
+    expect(request(reached)).toMatchObject({ loss_stop: reached });
+    const side = changes.trend === 'short' ? 'bealish' : 'bullish';
+    expect(() => request(tooLate)).toThrow(
+      `grid_${side}_stop_loss_error_liquidation {"price":"${tooLate}","quote":"USDT"}`,
+    );
+    // Without its loan terms, the liquidation price isn't known yet.
+    const slowAPI = { ...formAPI, queryLeverageTradeInfo: () => NEVER };
+    expect(() => request(reached, slowAPI)).toThrow('grid_liquidation_price_loading');
+    expect(request('', slowAPI)).toMatchObject({ loss_stop: '' });
   });
 
   it('shows no liquidation price before its loan terms are known', () => {

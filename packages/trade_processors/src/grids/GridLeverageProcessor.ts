@@ -23,18 +23,22 @@ import {
 import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
-import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
+import {
+  checkLeveragedStopLoss,
+  type LeveragedFormInputs,
+  type LeveragedUserParams,
+  readLeveragedForm,
+} from './leveragedForm';
 import { useMinInvestment } from './minInvest';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
-import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
 import { usePriceLadder } from './usePriceLadder';
 
 type BorrowingQueries = GridQueries &
   Pick<TradeAPIImpl, 'queryDeptAvaliable' | 'queryLeverageTradeInfo'>;
 
-export interface LeverageUserParams extends UserParams {
+export interface LeverageUserParams extends LeveragedUserParams {
   leverageRate: number;
   debtCoin: string;
   debtCoinDisplay: string;
@@ -47,7 +51,6 @@ export interface LeverageUserParams extends UserParams {
   /** The daily interest for the borrowed coins: "0.013%". */
   debt_rate: string;
   liquidation_bar: string;
-  liquidation_price: string;
   /** The user's own part of the investment, and the borrowed one. */
   earnInvest: string;
   debtInvest: string;
@@ -126,6 +129,7 @@ function useUserParams(
     debt_rate: debtRate,
     liquidation_bar: liquidationBar,
     liquidation_price: liquidationPrice,
+    isLiquidationPriceLoading: liquidationBar === '',
     emptyErrors: [
       ...checkRequiredParamsEmpty(top, bottom, count),
       ...emptyFields({ [isLoan ? 'trade_pledge_invest' : 'trade_leverage_invest']: invest }),
@@ -148,6 +152,7 @@ function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridPr
       ? str('grid_error_triggle_price_not_in_range')
       : str('grid_error_current_price_not_in_range');
   }
+  checkLeveragedStopLoss(userParams, str);
 
   const { earnCoin, earnInvest, earnPrecision, symbol, leverageRate } = userParams;
   const own = NumberCommonUtils.formatterDecimalToStr(earnInvest, earnPrecision);

@@ -9,6 +9,7 @@ import { findPriceIndexInArr, getPriceInterverArr } from './priceLadder';
 import { profitPerGridText, useProfitPerGrid } from './profitPerGrid';
 import { getConditionDirection } from './startPrice';
 import {
+  checkStopLossBeforeLiquidation,
   checkTakeProfitAndStopLost,
   checkTakeProfitAndStopLostForRunningOrder,
 } from './stopPrices';
@@ -33,6 +34,7 @@ export const GridTradingUtils = {
   checkCommonParamsByLocal,
   checkTakeProfitAndStopLost,
   checkTakeProfitAndStopLostForRunningOrder,
+  checkStopLossBeforeLiquidation,
   getConditionDirection,
   checkMinInvest,
   useMinInvest,

@@ -96,3 +96,33 @@ export const checkTakeProfitAndStopLostForRunningOrder = (
     },
     str,
   );
+
+/** The values of a grid with leverage on which its liquidation depends. */
+interface Liquidation {
+  trend: GRID_TREND;
+  quote: string;
+  /** "" or 0 when the grid can't be liquidated, or when its liquidation price isn't known. */
+  liquidationPrice: DecimalInput;
+}
+
+/**
+ * Throws the user's message for a stop loss that a grid would reach only after its liquidation, or
+ * at the same price.
+ */
+export function checkStopLossBeforeLiquidation(
+  stopLoss: string,
+  { trend, quote, liquidationPrice }: Liquidation,
+  str: Str,
+): void {
+  if (!stopLoss || !isNonZeroNumber(liquidationPrice)) return;
+  const isLong = trend === GRID_TREND.long;
+  const price = new SafeDecimal(liquidationPrice);
+  const isStoppedFirst = isLong ? price.lessThan(stopLoss) : price.greaterThan(stopLoss);
+  if (isStoppedFirst) return;
+  throw str(
+    isLong
+      ? 'grid_bullish_stop_loss_error_liquidation'
+      : 'grid_bealish_stop_loss_error_liquidation',
+    { price: price.toFixed(), quote },
+  );
+}

@@ -75,9 +75,9 @@ test.each<[string, SummaryFigures]>([
 });
 
 test.each([
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '114', '14.00%'],
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '86', '14.00%'],
-  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '115', undefined],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '114', '12.28%'],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '88', '13.63%'],
+  ['leverage_grid', { liquidate_price: '100', liquidate_direction: -1 }, '118', undefined],
   ['leverage_grid', { liquidate_price: '100', liquidate_direction: 0 }, '101', undefined],
   ['leverage_grid', { liquidate_price: '100', liquidate_direction: 1 }, undefined, undefined],
   ['grid_v3', { liquidate_price: '100', liquidate_direction: 1 }, '101', undefined],

@@ -4,16 +4,13 @@ import {
   formatPercent,
   getGridInnerOrder,
   NumberCommonUtils,
-  SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { arbitrageOf } from '../types/arbitrageOf';
 import { isLeveragedGrid } from '../types/leveragedGrids';
+import { liquidationDistance } from './liquidationDistance';
 
-/**
- * The user is warned when the latest price differs from the liquidation price by less than this
- * fraction.
- */
+/** The user is warned when the bot is liquidated after a smaller price change than this fraction. */
 const GRID_DISTANCE = 0.15;
 const ARBITRAGE_DISTANCE = 0.1;
 
@@ -32,10 +29,7 @@ export const liquidationTip = (
   const canBeLiquidated = !grid || Math.abs(grid.liquidatedDirection) === 1;
   if (!isKnown || !canBeLiquidated) return undefined;
 
-  const distance = new SafeDecimal(latest)
-    .minus(liquidationPrice)
-    .abs()
-    .dividedBy(liquidationPrice);
+  const distance = liquidationDistance(liquidationPrice, latest).abs();
   if (distance.greaterThanOrEqualTo(grid ? GRID_DISTANCE : ARBITRAGE_DISTANCE)) return undefined;
   const value = formatPercent(distance);
   return grid

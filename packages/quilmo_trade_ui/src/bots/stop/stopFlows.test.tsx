@@ -3,6 +3,7 @@ import {
   type ExchangeOrder,
   type FutureAPIImp,
   type SymbolStatus,
+  type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { NEVER, of, Subject, throwError } from 'rxjs';
@@ -15,7 +16,7 @@ import { botOf } from '../__fixtures__/bots';
 import '../__fixtures__/openForm';
 import { coinsQuestion } from './coinsSheet/coinsQuestion';
 import { startStopFlow } from './stopFlows';
-import type { StopContext } from './stopQuestions';
+import { askWhatToDoWithCoins, type StopContext } from './stopQuestions';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
 
@@ -217,6 +218,41 @@ test('remembers the choice to keep the coins of short grids apart from that of l
   expect(await stop('grid_v3')).toEqual({ convertsCoins: true });
   expect(await stop('short_grid')).toEqual({ convertsCoins: false });
 });
+
+test.each<[string, ExchangeOrder, lastChoice: string, convertsCoins: boolean]>([
+  ['the position of a futures grid', botOf('future_grid'), 'grid_pro_not_sell', true],
+  ['the position of an arbitrage bot', botOf('fsa'), 'grid_pro_not_sell', true],
+  ['the position of a coin-margined arbitrage bot', botOf('cm_fsa'), 'grid_pro_not_sell', true],
+  [
+    'the coins of a trailing sale',
+    botOf('smart_trade', { smart_type: 'smart_trade_sell_only' }),
+    'grid_pro_sell',
+    false,
+  ],
+])(
+  'does not apply the last choice to %s, nor remember the new one',
+  async (_name, order, lastChoice, convertsCoins) => {
+    renderInTheme(null);
+    const stop = async (bot: ExchangeOrder, status?: SymbolStatus, choice?: string) => {
+      const onCancelClick = vi.fn();
+      const pair = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status } as SymbolStatusValue;
+      await act(async () =>
+        askWhatToDoWithCoins({ order: bot, $st: (id) => id, theme, onCancelClick }, pair),
+      );
+      await screen.findByRole('radio', { checked: true });
+      for (const text of choice ? [choice, confirm] : [confirm]) {
+        fireEvent.click(screen.getByText(text));
+      }
+      return onCancelClick.mock.lastCall?.[1];
+    };
+    const spotGrid = botOf('grid_v3');
+    const sells = await stop(spotGrid, 0, lastChoice);
+    expect(sells).toBe(!convertsCoins);
+    expect(await stop(order, 0)).toBe(convertsCoins);
+    expect(await stop(order, undefined)).toBe(convertsCoins);
+    expect(await stop(spotGrid, 0)).toBe(sells);
+  },
+);
 
 test('asks only about the coins that a basket still has', () => {
   const coin = (base: string, isDeleted = false) => ({ base, is_deleted: isDeleted });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { fieldValues, press, type } from '../../../__fixtures__/formHands';
+import { field, fieldValues, press, type } from '../../../__fixtures__/formHands';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
 import { GridTradingLeverage } from './GridTradingLeverage';
@@ -114,6 +114,22 @@ test('a pledge gives a loan in the other coin, converted at the price at which t
   screen.getByText('1000 USDT');
   await type(/^trade_pledge_invest/, '1000');
   screen.getByText('20BTC*');
+});
+
+test('the help for the stop prices of a margin grid follows its direction', async () => {
+  await openLeveragedForm(loan);
+  await press('list_unfold');
+  const expectHelp = async (label: RegExp, help: string) => {
+    fireEvent.focus(field(label));
+    fireEvent.click(screen.getByTestId('label_input_tagView_tip'));
+    await screen.findByText(help);
+    await press('button_ok');
+    fireEvent.blur(field(label));
+  };
+  await expectHelp(/^trade_stop_loss/, 'trade_stop_loss_desc');
+  await press('trade_trend_shortBTC*');
+  await expectHelp(/^trade_stop_loss/, 'trade_reverse_stop_loss_desc');
+  await expectHelp(/^trade_take_profit/, 'trade_reverse_take_profit_desc');
 });
 
 test('a copied grid fills the form of its own kind, in its own direction', async () => {

@@ -24,7 +24,7 @@ export const GridAdvancedFields = ({
 }: GridAdvancedFieldsProps) => (
   <AdvancedSettings localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}>
     <GridAdvancedParamsComponent
-      orderType={params.botType}
+      trend={params.trend}
       symbol={params.symbol}
       earnCoin={params.earnCoinDisplay}
       conditional={params.triggerPrice}

@@ -1,4 +1,4 @@
-import { ExchangeOrderType, type ExchangeSymbol, GRID_TYPE } from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, GRID_TREND, GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
@@ -7,7 +7,7 @@ import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBa
 import { SettingSwitchRow } from './SettingSwitchRow';
 
 interface GridAdvancedParamsProps {
-  orderType: ExchangeOrderType;
+  trend: GRID_TREND;
   symbol: ExchangeSymbol;
   /** The name of the coin that is invested if the user doesn't invest both. */
   earnCoin?: string;
@@ -34,16 +34,11 @@ interface GridAdvancedParamsProps {
 
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
-const SHORT_GRIDS: readonly ExchangeOrderType[] = [
-  ExchangeOrderType.gridShort,
-  ExchangeOrderType.gridLeverageShort,
-];
-
 const switchProps = { titleStyle: { fontSize: 12 }, height: 32 };
 const squareCorners = { borderRadius: 8, selectBorderRadius: 7 };
 
 export const GridAdvancedParamsComponent = ({
-  orderType,
+  trend,
   symbol,
   earnCoin,
   conditional = '0',
@@ -64,7 +59,7 @@ export const GridAdvancedParamsComponent = ({
   notSupportSetGridType,
 }: GridAdvancedParamsProps) => {
   const $st = useStr();
-  const isShort = SHORT_GRIDS.includes(orderType);
+  const isShort = trend === GRID_TREND.short;
 
   const priceInput = (
     title: string,

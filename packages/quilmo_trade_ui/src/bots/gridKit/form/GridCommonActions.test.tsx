@@ -141,6 +141,48 @@ test('sends the grid once the user has confirmed its parameters', async () => {
   expect(sent).toMatchObject([{ gridProParam: { open_position_buy_limit: '105' } }]);
 });
 
+test.each<{ grid: Partial<GridProParam>; pair: string; leverage?: string; margin?: string }>([
+  { grid: { type: 'grid_v3' }, pair: 'BTC/USDT' },
+  {
+    grid: { type: 'future_grid', quote_total_investment: '200' },
+    pair: 'BTC/USDT grid_future_long BTC',
+    leverage: '5x',
+    margin: '200 USDT',
+  },
+  {
+    grid: { type: 'leverage_grid', quote_total_investment: '200' },
+    pair: 'BTC/USDT grid_future_long BTC',
+    leverage: '5x',
+    margin: '200 USDT',
+  },
+  {
+    grid: {
+      type: 'short_leverage_grid',
+      trend: 'short',
+      earn_coin: 'BTC',
+      base_total_investment: '0.2',
+    },
+    pair: 'BTC/USDT grid_future_short BTC',
+    leverage: '5x',
+    margin: '0.2 BTC',
+  },
+  // The investment of this grid is its collateral, which the user pays in full.
+  { grid: { type: 'loan_grid', trend: 'short' }, pair: 'BTC/USDT grid_future_short BTC' },
+])('names leverage, direction and own money of $grid', ({ grid, pair, leverage, margin }) => {
+  const chosen = { ...gridOf(params), leverage: '5', ...grid };
+  const earnCoinDisplay = grid.earn_coin ?? 'USDT';
+  const rows = GridCommonActions.createCheckParamsAlertItems(
+    chosen,
+    { ...params, earnCoinDisplay },
+    $st,
+  );
+  const values = Object.fromEntries(rows.map(({ title, value }) => [title, value]));
+  expect(values.sort_pair).toBe(pair);
+  expect(values.trade_leverage_rate).toBe(leverage);
+  expect(values.lib_ui_future_init_margin).toBe(margin);
+  expect(values.trade_loan_rate).toBe(grid.type === 'loan_grid' ? '5x' : undefined);
+});
+
 test.each<{ situation: string; flow: Flow; answers?: string[]; shown?: string }>([
   {
     situation: 'a field is empty',

@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
+  formatPercent,
   GRID_TREND,
   getGridInnerOrder,
   type InnerOrderInfo,
@@ -12,19 +13,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { liquidationDistance } from '../../card/liquidationDistance';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { liquidationText } from '../card/gridCardTexts';
 import { MarginForm } from './MarginForm';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
-import {
-  isMarginInBase,
-  liquidationDistance,
-  marginLevel,
-  withdrawableMargin,
-} from './marginFigures';
+import { isMarginInBase, marginLevel, withdrawableMargin } from './marginFigures';
 import { type MarginMove, useMarginMove } from './useMarginMove';
 
-const { toFix, toPercent } = NumberCommonUtils;
+const { toFix } = NumberCommonUtils;
 
 const DEFAULT_DECIMALS = 4;
 /** An invisible character that allows a line break. */
@@ -67,7 +64,9 @@ const BotFigures = ({ symbol, order, grid, latest }: BotFiguresProps) => {
     { title: 'margin_setting_current_price', value: priceText(latest) },
     {
       title: `margin_setting_liquidation_after_change_${isShort ? 'up' : 'down'}`,
-      value: canBeLiquidated ? toPercent(liquidationDistance(bot)) : '--',
+      value: canBeLiquidated
+        ? formatPercent(liquidationDistance(grid.liquidatedPrice, latest), { plus: true })
+        : '--',
     },
   ];
   return (

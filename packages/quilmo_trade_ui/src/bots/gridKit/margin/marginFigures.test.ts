@@ -1,7 +1,7 @@
 import { getGridInnerOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
 import { gridBot } from '../__fixtures__/gridBot';
-import { liquidationDistance, marginLevel, withdrawableMargin } from './marginFigures';
+import { marginLevel, withdrawableMargin } from './marginFigures';
 
 const borrowed = {
   base_amount: '0.1',
@@ -25,7 +25,6 @@ it('divides the holdings of a bot by its debt, before and after a transfer', () 
   const bot = botOf('leverage_grid');
   expect([level(bot), level(bot, 500), level(bot, -400)]).toEqual(['1.50', '1.75', '1.30']);
   expect(withdrawableMargin(bot).toNumber()).toBe(400);
-  expect(liquidationDistance(bot).toNumber()).toBe(-25);
 });
 
 it('counts the margin of a short bot in the coin that the bot has borrowed', () => {

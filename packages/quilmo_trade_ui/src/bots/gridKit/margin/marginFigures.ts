@@ -74,7 +74,3 @@ export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
   const spare = worthIn(inBase, spareCoins, latest);
   return SafeDecimal.min(spare, inBase ? grid.baseMargin : grid.quoteMargin);
 };
-
-/** How far the liquidation price is from the latest price, in per cent. Negative if it is lower. */
-export const liquidationDistance = ({ grid, latest }: MarginBot): SafeDecimal =>
-  SafeDecimal.div(grid.liquidatedPrice, latest).sub(1).mul(100);

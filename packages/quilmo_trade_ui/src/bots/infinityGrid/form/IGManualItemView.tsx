@@ -1,4 +1,9 @@
-import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  GRID_TREND,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import { IGTradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
@@ -32,7 +37,7 @@ interface IGManualItemViewProps extends InfinityPanelProps {
 }
 
 export const IGManualItemView = (props: IGManualItemViewProps) => {
-  const { ref, themeData, $st, symbol, orderType, onCreateOrder } = props;
+  const { ref, themeData, $st, symbol, onCreateOrder } = props;
   const { baseDisplay, quote, precision = 0 } = symbol;
   const appSheet = useAppSheet();
   const { inputs, change, setCoinType } = useManualInfinityInputs(props);
@@ -131,7 +136,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
       />
       <AdvancedSettings localStorageKey={LocalStorageKeys.IG_MANUAL_ADVANCED_SETTING}>
         <GridAdvancedParamsComponent
-          orderType={orderType}
+          trend={GRID_TREND.long}
           symbol={symbol}
           earnCoin={quote}
           stopLoss={inputs.stopLoss}

@@ -39,20 +39,22 @@ export const GridProCancel = ({
   onDiscard,
   onConfirm,
 }: GridProCancelProps) => {
-  const { isPairClosed, preselectsLast } = choiceRules(order, symbolStatusValue?.status);
+  const { isPairClosed, preselected, remembersChoice } = choiceRules(
+    order,
+    symbolStatusValue?.status,
+  );
   const direction = earnDirection(order);
   const [chosenOption, setChosenOption] = useState<CoinsOption>();
   const [lastChoice, setLastChoice] = useState<CoinsOption>();
 
   useEffect(() => {
+    if (!remembersChoice) return undefined;
     const subscription = readChoice(direction).subscribe(setLastChoice);
     return () => subscription.unsubscribe();
-  }, [direction]);
+  }, [direction, remembersChoice]);
 
-  const remembered = preselectsLast ? lastChoice : undefined;
-  const preselected = isPairClosed ? 'keep' : remembered;
-  const selected = chosenOption ?? preselected;
-  const isLoadingChoice = preselectsLast && !selected;
+  const selected = chosenOption ?? preselected ?? lastChoice;
+  const isLoadingChoice = remembersChoice && !selected;
   const texts = optionTextIds(order);
   const options: CoinsOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
 

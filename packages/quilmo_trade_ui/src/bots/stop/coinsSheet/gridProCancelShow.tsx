@@ -30,8 +30,8 @@ const carryOut = (
   { order, symbolStatusValue, confirmClick }: GridProCancelShowProps,
   option?: CoinsOption,
 ): void => {
-  const { isRemembered, asksTwice } = choiceRules(order, symbolStatusValue?.status);
-  if (isRemembered && option) storeChoice(earnDirection(order), option);
+  const { remembersChoice, asksTwice } = choiceRules(order, symbolStatusValue?.status);
+  if (remembersChoice && option) storeChoice(earnDirection(order), option);
   const convertsCoins = option === 'convert';
   if (!asksTwice || !convertsCoins) {
     confirmClick(order, convertsCoins);

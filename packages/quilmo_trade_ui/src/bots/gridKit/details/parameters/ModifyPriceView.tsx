@@ -2,6 +2,7 @@ import {
   decimalText,
   type ExchangeOrder,
   GRID_TREND,
+  getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
   type Ticker,
@@ -18,6 +19,7 @@ import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../../kit/sheets/SheetTitle';
 import { PText } from '../../../../kit/text/PText';
 import { deviceEvent } from '../../../events/deviceEvent';
+import { isLeveragedGrid } from '../../../types/leveragedGrids';
 import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, parseProOrder } from '../parseProOrder';
 import { type ParamExtraInfo, priceTitles, type StopPriceType } from './triggerPrices';
@@ -50,6 +52,12 @@ const titles: Readonly<Record<StopPriceType, string>> = {
 
 const DEFAULT_DECIMALS = 6;
 
+/** The price at which the bot is liquidated; 0 if it can't be, or before it has started. */
+const liquidationPriceOf = (order: ExchangeOrder): number => {
+  const grid = isLeveragedGrid(order.orderType) ? getGridInnerOrder(order) : undefined;
+  return grid?.liquidatedPrice ?? 0;
+};
+
 /** The sheet that changes a price at which a running bot stops by itself. */
 export const ModifyPriceView = ({
   type,
@@ -73,6 +81,8 @@ export const ModifyPriceView = ({
   }, []);
 
   const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
+  const priceText = (value: number) =>
+    NumberCommonUtils.effectiveDecimal(value, symbolInfo?.precision ?? DEFAULT_DECIMALS);
   const confirm = () => {
     // The user removes the price by entering 0.
     if (new SafeDecimal(text).isZero()) {
@@ -83,13 +93,20 @@ export const ModifyPriceView = ({
       toast($st('tips_loading_ticker'));
       return;
     }
+    const stopLoss = type === 'stop-loss' ? text : '';
+    const liquidationPrice = priceText(liquidationPriceOf(orderInfo));
     try {
       GridTradingUtils.checkTakeProfitAndStopLostForRunningOrder(
         trend,
         latest,
         $st,
         type === 'stop-profit' ? text : '',
-        type === 'stop-loss' ? text : '',
+        stopLoss,
+      );
+      GridTradingUtils.checkStopLossBeforeLiquidation(
+        stopLoss,
+        { trend, quote: orderInfo.quote, liquidationPrice },
+        $st,
       );
     } catch (validationError) {
       showNotice({ content: String(validationError), ok: $st('button_ok') }).subscribe();
@@ -102,9 +119,7 @@ export const ModifyPriceView = ({
     <View style={styles.row}>
       <PText style={[styles.text, { color: textSoft }]}>{$st(id)}</PText>
       <PText style={[styles.text, { color: textColour }]}>
-        {value
-          ? `${NumberCommonUtils.effectiveDecimal(value, symbolInfo?.precision ?? DEFAULT_DECIMALS)} ${orderInfo.quote}`
-          : '--'}
+        {value ? `${priceText(value)} ${orderInfo.quote}` : '--'}
       </PText>
     </View>
   );
