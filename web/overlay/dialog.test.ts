@@ -42,9 +42,8 @@ it('ignores further taps and key presses until a slow phone has had time to repo
   drawFrame(1100);
   expect(findShield()).toBeNull();
   // Key presses are ignored for a longer time than taps.
-  vi.advanceTimersByTime(600);
   expect(pressEnter()).toBe(false);
-  vi.advanceTimersByTime(1000);
+  for (let time = 1200; time <= 1900; time += 100) drawFrame(time);
   expect(pressEnter()).toBe(true);
 });
 
