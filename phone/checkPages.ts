@@ -107,6 +107,29 @@ async function checkRepeatedTaps(
   await pass(CLOSE_MS);
 }
 
+/** Sets two alerts as fast as people can who mean each tap: all taps must count. */
+async function checkQuickTaps(
+  { app, tap, pass, texts }: Phone,
+  onFault: (error: unknown) => void,
+): Promise<void> {
+  const { navigationRef, StackActions } = app;
+  const countPrices = () => [...texts].filter((text) => /^ [\d,.]+ USDT$/.test(text)).length;
+  const before = countPrices();
+  navigationRef.navigate('AddAlert');
+  await pass(OPEN_MS);
+  for (const price of ['10%', '5%']) {
+    await tap(price, 334, 332);
+    await pass(CLOSE_MS);
+    await tap('Set Price Alert', 195, 393);
+    await pass(2 * CLOSE_MS);
+  }
+  await pass(OPEN_MS);
+  const count = countPrices() - before;
+  if (count !== 2) onFault(`It sets ${count} of 2 alerts.`);
+  navigationRef.dispatch(StackActions.popToTop());
+  await pass(CLOSE_MS);
+}
+
 /** Matches the end of each module that Metro writes for a picture, and finds its number. */
 const PICTURE_MODULE = /\.registerAsset\(\{[^}]*\}\);\s*\},(\d+),/g;
 
@@ -143,6 +166,7 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
     if (opened.stayed.includes('MyAlert')) {
       enter('A button');
       await checkRepeatedTaps(phone, onFault);
+      await checkQuickTaps(phone, onFault);
     }
     const pictures = pictureModules.map((id) => fileURLToPath(phone.app.pictureAddress(id)));
     phone.end();

@@ -3,7 +3,7 @@ import type { NativeConstants } from '../src/device/nativeConstants';
 import type { Clock } from './clock';
 import { nativeModules, nativeViews } from './nativeProject';
 import { createHttp, createSockets, type Emit } from './network';
-import { DISPLAY, FRAME, INSETS } from './screen';
+import { DISPLAY, FRAME, INSETS, measureView } from './screen';
 import { stubObject } from './stubObject';
 
 export interface PhoneSettings {
@@ -173,7 +173,10 @@ function createPlatformModules({
     NativeReactNativeFeatureFlagsCxx: stubObject({}, () => false),
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: Date.now },
-    NativeDOMCxx: stubObject({ linkRootNode: () => ({}) }),
+    NativeDOMCxx: stubObject({
+      linkRootNode: () => ({}),
+      getBoundingClientRect: measureView,
+    }),
     Networking: createHttp(clock, emit, isAndroid),
     WebSocketModule: sockets,
     RNAsyncStorage: createStorage(),

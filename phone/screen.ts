@@ -7,6 +7,9 @@ export const FRAME = { x: 0, y: 0, ...SIZE };
 export const INSETS = { top: 24, left: 0, right: 0, bottom: 0 };
 export const DISPLAY = { ...SIZE, scale: 2, fontScale: 1, densityDpi: 320 };
 
+/** Returns left, top, width and height. Nothing is drawn, so each view lies above the screen. */
+export const measureView = () => [0, -1000, 390, 46];
+
 /** The properties of a view; null if it has none, or if none has changed. */
 type Props = Readonly<Record<string, unknown>> | null;
 
