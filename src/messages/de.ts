@@ -310,15 +310,18 @@ export const de: Partial<Record<AppMessageId, string>> = {
 
   // first grid card
   grid_invest: 'Investition {quote}',
-  grid_profit: 'Grid-Gewinn {quote}',
   grid_high_price: 'Höchster Preis {quote}',
   grid_low_price: 'Niedrigster Preis {quote}',
   grid_stop_loss_price: 'Stop-Loss-Preis {quote}',
   grid_value: 'Menge pro Grid',
   grid_transaction: 'Transaktionen',
-  grid_alert_year_profit: 'Jahresrendite',
   grid_order_lasting: 'Laufzeit',
   grid_current_price: 'Aktueller Preis',
+
+  // grid cards
+  grid_pro_grid_profit: 'Grid-Gewinn',
+  grid_pro_unrealized_profit: 'Unrealisierter Gewinn',
+  gird_pro_annualized_1: 'Grid/Gesamt p. a.',
 
   // DCA and TWAP cards
   grid_alert_total_invest: 'Gesamtinvestition',

@@ -869,13 +869,11 @@ const en = {
 
   // first grid card
   grid_invest: 'Investment {quote}',
-  grid_profit: 'Grid profit {quote}',
   grid_high_price: 'Highest price {quote}',
   grid_low_price: 'Lowest price {quote}',
   grid_stop_loss_price: 'Stop loss price {quote}',
   grid_value: 'Quantity per grid',
   grid_transaction: 'Transactions',
-  grid_alert_year_profit: 'APR',
   grid_order_lasting: 'Running time',
   grid_current_price: 'Current Price',
 

@@ -812,7 +812,6 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // first grid card
   grid_invest: 'Investasi {quote}',
-  grid_profit: 'Profit grid {quote}',
   grid_high_price: 'Harga tertinggi {quote}',
   grid_low_price: 'Harga terendah {quote}',
   grid_stop_loss_price: 'Harga stop loss {quote}',

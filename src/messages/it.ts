@@ -802,7 +802,6 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // first grid card
   grid_invest: 'Investimento {quote}',
-  grid_profit: 'Profitto griglia {quote}',
   grid_high_price: 'Prezzo più alto {quote}',
   grid_low_price: 'Prezzo più basso {quote}',
   grid_stop_loss_price: 'Stop loss {quote}',

@@ -865,13 +865,11 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // first grid card
   grid_invest: '投資額 {quote}',
-  grid_profit: 'グリッド利益 {quote}',
   grid_high_price: '上限価格 {quote}',
   grid_low_price: '下限価格 {quote}',
   grid_stop_loss_price: '損切り価格 {quote}',
   grid_value: '1グリッドの数量',
   grid_transaction: '取引回数',
-  grid_alert_year_profit: '年利',
   grid_order_lasting: '稼働時間',
   grid_current_price: '現在価格',
 

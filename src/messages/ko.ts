@@ -865,13 +865,11 @@ export const ko: Record<Exclude<AppMessageId, `unit_${string}`>, string> = {
 
   // first grid card
   grid_invest: '투자금 {quote}',
-  grid_profit: '그리드 수익 {quote}',
   grid_high_price: '상한가 {quote}',
   grid_low_price: '하한가 {quote}',
   grid_stop_loss_price: '손절가 {quote}',
   grid_value: '그리드당 수량',
   grid_transaction: '거래 횟수',
-  grid_alert_year_profit: '연 수익률',
   grid_order_lasting: '실행 시간',
   grid_current_price: '현재가',
 

@@ -812,7 +812,6 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // first grid card
   grid_invest: 'Vốn đầu tư {quote}',
-  grid_profit: 'Lợi nhuận lưới {quote}',
   grid_high_price: 'Giá cao nhất {quote}',
   grid_low_price: 'Giá thấp nhất {quote}',
   grid_stop_loss_price: 'Giá cắt lỗ {quote}',

@@ -870,13 +870,11 @@ export const zhCN: Record<AppMessageId, string> = {
 
   // first grid card
   grid_invest: '投资额 {quote}',
-  grid_profit: '网格利润 {quote}',
   grid_high_price: '最高价 {quote}',
   grid_low_price: '最低价 {quote}',
   grid_stop_loss_price: '止损价 {quote}',
   grid_value: '单格数量',
   grid_transaction: '成交次数',
-  grid_alert_year_profit: '年化',
   grid_order_lasting: '运行时间',
   grid_current_price: '当前价',
 

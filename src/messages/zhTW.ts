@@ -870,13 +870,11 @@ export const zhTW: Record<AppMessageId, string> = {
 
   // first grid card
   grid_invest: '投資額 {quote}',
-  grid_profit: '網格利潤 {quote}',
   grid_high_price: '最高價 {quote}',
   grid_low_price: '最低價 {quote}',
   grid_stop_loss_price: '停損價 {quote}',
   grid_value: '單格數量',
   grid_transaction: '成交次數',
-  grid_alert_year_profit: '年化',
   grid_order_lasting: '運行時間',
   grid_current_price: '現價',
 

@@ -37,8 +37,8 @@ const trailing = { buy: 0, trigger: 100, amount: 3, trailing_stop_profit: 3.3 };
 
 test.each([
   ['grid_v3', { exchangeGridV3Order: grid }, 12.349, 8],
-  ['grid_classic', { exchangeGridClassicOrder: grid }, 5, 8],
-  ['grid', { exchangeGridOrder: grid }, 5, 8],
+  ['grid_classic', { exchangeGridClassicOrder: grid }, 12.349, 8],
+  ['grid', { exchangeGridOrder: grid }, 12.349, 8],
   ['ig', { exchangeIGOrder: grid }, 12.349, 8],
   ['aip', { exchangeAIPOrder: { profit: 1, investment: 3, traded_count: 4 } }, 33.33, 4],
   ['aip', { exchangeAIPOrder: { profit: 1, investment: 0, traded_count: 0 } }, 0, 0],

@@ -46,7 +46,7 @@ function planHeadline(order: ExchangeOrder): Headline {
 }
 
 function figuresOf(order: ExchangeOrder): Headline {
-  const { smartTrade, fsa, cm_fsa, SR, aip, trailingStop, grid, gridClassic } = ExchangeOrderType;
+  const { smartTrade, fsa, cm_fsa, SR, aip, trailingStop } = ExchangeOrderType;
   switch (order.orderType) {
     case smartTrade:
       return { percent: order.exchangeSmartTradeOrder?.profitPercent ?? 0, count: 0 };
@@ -62,15 +62,10 @@ function figuresOf(order: ExchangeOrder): Headline {
       return planHeadline(order);
     case trailingStop:
       return trailingHeadline(order);
-    case grid:
-    case gridClassic: {
-      const bot = order.exchangeGridClassicOrder ?? order.exchangeGridOrder;
-      return { percent: bot?.gridProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
-    }
     default: {
       // A type error here means that a new bot type can be shared, but has no case above.
-      order.orderType satisfies GridOrderType | 'ig' | UnsharedOrderType;
-      const bot = getGridInnerOrder(order) ?? order.exchangeIGOrder;
+      order.orderType satisfies GridOrderType | 'grid' | 'ig' | UnsharedOrderType;
+      const bot = getGridInnerOrder(order) ?? order.exchangeGridOrder ?? order.exchangeIGOrder;
       return { percent: bot?.totalProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
     }
   }

@@ -1,9 +1,11 @@
 import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
+import { coloursOf } from '@kestrelvane/ui_base';
 import { act, screen } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { press } from '../__fixtures__/formHands';
+import { lightTheme } from '../__fixtures__/renderInTheme';
 import { showCard } from './__fixtures__/showCard';
 import { borrowed, btcPair, gridBot, paired, short, waiting } from './gridKit/__fixtures__/gridBot';
 
@@ -78,13 +80,30 @@ test('the card of an old grid names its coin as all screens do, also when it exp
   await press('order_error_ok_title');
 });
 
-test('the card of an old grid shows its profit and running time, and when it is being stopped', () => {
+test.each([
+  // At 26,000 USDT, 0.02 BTC are worth 520 USDT. The bot has invested 1000 USDT.
+  ['lost', '315.5', '-164.5(-16.45%)', 'fall'],
+  ['gained', '515.5', '+35.5(+3.55%)', 'rise'],
+] as const)(
+  'the card of an old grid that has %s money shows its total profit, not only what its trades earned',
+  (_result, money, total, colour) => {
+    const coins = { base_amount: '0.02', quote_amount: money };
+    const { container } = showCard(gridBot('grid', { ...paired, ...coins }));
+    screen.getByText(total);
+    // The trades have earned 8.4312, less fees of 0.3125.
+    screen.getByText('+8.1187');
+    screen.getByText('+0.81%');
+    expect(container.querySelector('polygon')?.getAttribute('fill')).toBe(
+      coloursOf(lightTheme)[colour],
+    );
+  },
+);
+
+test('the card of an old grid shows its running time, and when it is being stopped', () => {
   vi.useFakeTimers({ now: Date.now() });
   const cancel = vi.fn();
   const order = gridBot('grid', { ...paired, loss_stop: 0 }, { create_time: Date.now() - DAY });
   showCard(order, { onOrderCancel: cancel });
-  // The profit is 8.4312 less fees of 0.3125, and its percentage is that of an investment of 1000.
-  screen.getByText('8.1187 (0.81%)');
   act(() => void vi.advanceTimersByTime(1000));
   screen.getByText(
     '01grid_order_lasting_day00grid_order_lasting_hour00grid_order_lasting_minute01grid_order_lasting_second',

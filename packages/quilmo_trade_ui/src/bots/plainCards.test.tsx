@@ -184,15 +184,19 @@ test('explains a reverse split without a button for a page that the app does not
   expect(screen.queryByText('order_canceled_by_leveraged_merge_desc')).toBeNull();
 });
 
-test('a bot can be shared only when its profit is known', () => {
-  const onOrderShare = vi.fn();
-  const share = () => fireEvent.click(screen.getByRole('button', { name: 'grid_order_share' }));
-  const { unmount } = showCard(botOf('aip'), { onOrderShare });
-  share();
-  expect(onOrderShare).toHaveBeenCalledOnce();
-  unmount();
-  showCard(botOf('aip'), { onOrderShare, ticker: undefined });
-  share();
-  expect(onOrderShare).toHaveBeenCalledOnce();
-  screen.getByText('trade_create_order_get_price_failed');
-});
+test.each(['aip', 'grid'] as const)(
+  'a bot of the type %s can be shared only when its profit is known',
+  (type) => {
+    const actions = { onOrderShare: vi.fn(), onOrderDetail: () => {} };
+    const { onOrderShare } = actions;
+    const share = () => fireEvent.click(screen.getByRole('button', { name: 'grid_order_share' }));
+    const { unmount } = showCard(botOf(type), actions);
+    share();
+    expect(onOrderShare).toHaveBeenCalledOnce();
+    unmount();
+    showCard(botOf(type), { ...actions, ticker: undefined });
+    share();
+    expect(onOrderShare).toHaveBeenCalledOnce();
+    screen.getByText('trade_create_order_get_price_failed');
+  },
+);

@@ -6,8 +6,8 @@ const YEAR = 365 * DAY;
 const MAX_PERCENT = 99999;
 
 /**
- * The profit of a year, in per cent, if it went on growing evenly. The two oldest types of grids show
- * this one, also for losses. Times are in milliseconds.
+ * The profit of a year, in per cent, if it went on growing evenly. The details of the two oldest types
+ * of grids show this one, also for losses. Times are in milliseconds.
  */
 export const evenAnnualPercent = (profitPercent: number, elapsed: number): SafeDecimal =>
   elapsed > 0 ? SafeDecimal.mul(profitPercent, YEAR).div(elapsed) : new SafeDecimal(0);

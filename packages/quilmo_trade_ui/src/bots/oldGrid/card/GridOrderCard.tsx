@@ -2,32 +2,34 @@ import { decimalText, ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvan
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
+import { toast } from '../../../kit/feedback/toast';
 import { Coverable } from '../../../kit/widgets/Coverable';
 import { CardBox } from '../../card/CardBox';
 import { CardTextButton } from '../../card/CardTextButton';
-import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
+import { summaryProfit } from '../../card/summaryProfit';
+import { GridProfitInfo } from '../../gridKit/card/GridProfitInfo';
 import { GridOrderHeader } from './GridOrderHeader';
 import { GridOrderSummaryBox } from './GridOrderSummaryBox';
-import { OrderCardAnnualProfit, OrderCardInterval } from './tickingItems';
+import { OrderCardInterval } from './OrderCardInterval';
 import { useStoppedId } from './useStoppedId';
 
-const { getFormatValueString, formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
+const { getFormatValueString, toNormalPrice } = NumberCommonUtils;
 
 interface CellsProps {
   left: ReactNode;
-  middle: ReactNode;
+  middle?: ReactNode;
   right: ReactNode;
 }
 
 const Cells = ({ left, middle, right }: CellsProps) => (
   <View style={styles.cells}>
     <View style={styles.cell}>{left}</View>
-    <View style={styles.cell}>{middle}</View>
+    {middle && <View style={styles.cell}>{middle}</View>}
     <View style={styles.cell}>{right}</View>
   </View>
 );
@@ -36,8 +38,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   const $st = useStr();
   const { rise, fall, text } = useColours();
   const stoppedId = useStoppedId();
-  const { exchangeOrder: order, profit, profitPercent, tickerLatest } = card;
-  const { onOrderDetail, onOrderShare } = card;
+  const { exchangeOrder: order, tickerLatest, onOrderDetail, onOrderShare } = card;
   const grid = order.exchangeGridOrder;
   if (!grid) return null;
 
@@ -45,11 +46,20 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   const quote = order.quote.toUpperCase();
   const isSubmitted = state === ExchangeOrderStatus.submitted;
   const isInvested = grid.totalInvest > 0;
+  const {
+    text: totalText,
+    balance,
+    isUnknown,
+  } = summaryProfit({
+    ...card,
+    orderType: order.orderType,
+  });
+  const profitColour = balance >= 0 ? rise : fall;
   const item = (title: string, value: string, alignItemsValue: FlexAlignType = 'flex-start') => (
     <OrderCardInfoItem title={title} value={value} alignItemsValue={alignItemsValue} />
   );
-  const stopTitle = $st('grid_stop_loss_price', { quote });
-  const stop = grid.stop ? decimalText(grid.stop) : '--';
+  const share = () =>
+    card.isPriced ? onOrderShare?.(order) : toast($st('trade_create_order_get_price_failed'));
   const action = (id: string, onPress: () => void) => (
     <CardTextButton text={$st(id)} color={text} onPress={onPress} />
   );
@@ -63,12 +73,13 @@ const GridOrderCardView = (card: WrappedCardProps) => {
       />
       <GridOrderSummaryBox
         isRunning={isRunning}
-        runningColor={grid.gridProfit >= 0 ? rise : fall}
+        runningColor={isUnknown ? undefined : profitColour}
         topLeftText={$st('grid_invest', { quote })}
         bottomLeftText={getFormatValueString(grid.totalInvest, 4)}
-        topRightText={$st('grid_profit', { quote })}
-        bottomRightText={`${getFormatValueString(exactFigure(profit), 4)} (${formatterDecimalToStr(exactFigure(profitPercent), 2)}%)`}
+        topRightText={`${$st('grid_total_profit_pure')} ${quote}`}
+        bottomRightText={totalText}
       />
+      <GridProfitInfo card={card} profitCoin={quote} />
       <View style={styles.rows}>
         <Cells
           left={item($st('grid_high_price', { quote }), decimalText(grid.high))}
@@ -78,22 +89,15 @@ const GridOrderCardView = (card: WrappedCardProps) => {
         <Cells
           left={item($st('grid_low_price', { quote }), decimalText(grid.low))}
           middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
-          right={
-            isSubmitted ? (
-              <OrderCardAnnualProfit
-                title={$st('grid_alert_year_profit')}
-                order={order}
-                gridProfitPercent={profitPercent}
-              />
-            ) : (
-              item(stopTitle, stop, 'flex-end')
-            )
-          }
+          right={item(
+            $st('grid_stop_loss_price', { quote }),
+            grid.stop ? decimalText(grid.stop) : '--',
+            'flex-end',
+          )}
         />
         {isSubmitted && (
           <Cells
-            left={item(stopTitle, stop)}
-            middle={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
+            left={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
             right={item(
               `${$st('grid_current_price')} (${quote})`,
               tickerLatest ?? '--',
@@ -105,7 +109,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
       <Coverable>
         {onOrderDetail && (
           <View style={styles.actions}>
-            {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
+            {onOrderShare && action('grid_order_share', share)}
             {action('grid_transaction_detail', () => onOrderDetail(order))}
           </View>
         )}

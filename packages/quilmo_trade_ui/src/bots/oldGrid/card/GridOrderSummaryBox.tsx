@@ -7,8 +7,11 @@ import { OrderCardText } from '../../../kit/text/OrderCardText';
 
 interface GridOrderSummaryBoxProps {
   isRunning: boolean;
-  /** The colour of the box while the bot runs: one for a gain, another for a loss. */
-  runningColor: string;
+  /**
+   * The colour of the box while the bot runs: one for a gain, another for a loss. The box is grey
+   * while the profit is unknown.
+   */
+  runningColor?: string;
   topLeftText: string;
   bottomLeftText: string;
   topRightText: string;
@@ -26,7 +29,7 @@ const ENDED = { box: '#535353', band: '#595959' };
 
 export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({
   isRunning,
-  runningColor,
+  runningColor = ENDED.band,
   topLeftText,
   bottomLeftText,
   topRightText,

@@ -4,6 +4,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
   type TradeAPIImpl,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -12,6 +13,7 @@ import { PText } from '../../../../kit/text/PText';
 import adjust from '../../../../resource/images/profit_adjust.png';
 import { evenAnnualPercent } from '../../../card/annualizedReturn';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
+import { exactFigure } from '../../../card/exactFigure';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { percentOfRate } from './feeRate';
 import { useEditableFeeRate } from './useEditableFeeRate';
@@ -24,7 +26,7 @@ interface ProfitHeaderProps {
   dataProviderApi?: TradeAPIImpl;
 }
 
-const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
+const { getFormatValueString, formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
 /**
  * Invisible characters that allow and forbid a line break. In a narrow column, a profit may wrap
@@ -40,8 +42,9 @@ export const annualizedReturn = (
 ): SafeDecimal =>
   evenAnnualPercent(gridProfitPercent, timestamp && (closedTimestamp || now) - timestamp);
 
+/** Cuts a profit to the same decimals as the bot's card does. */
 const signed = (value: number): string =>
-  `${value >= 0 ? '+' : ''}${getFormatValueString(value, 4)}`;
+  `${value >= 0 ? '+' : ''}${toNormalPrice(exactFigure(value))}`;
 
 interface Cell {
   title: string;
@@ -71,7 +74,7 @@ export const ProfitHeader = ({
   const colourOf = (value: number | SafeDecimal) =>
     new SafeDecimal(value).isNegative() ? fall : rise;
   const withPercent = (value: number, percent: number) =>
-    `${signed(value)}${MAY_BREAK}(${formatterDecimalToStr(percent, 2)}%${NO_BREAK})`;
+    `${signed(value)}${MAY_BREAK}(${unsignedPercent(exactFigure(percent))}${NO_BREAK})`;
   const { unrealizedProfit = 0, gridProfit, totalProfit } = detail;
   const yearly = annualizedReturn(detail, Date.now());
 
