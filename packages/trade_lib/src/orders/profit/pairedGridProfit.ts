@@ -34,11 +34,13 @@ function calcProfits(
 
   const valuationPrice = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
   const holdsNothing = grid.latestBaseAmount === 0 && grid.latestQuoteAmount === 0;
-  const totalProfit = holdsNothing
-    ? new SafeDecimal(0)
-    : SafeDecimal.mul(valuationPrice, grid.latestBaseAmount)
-        .add(grid.latestQuoteAmount)
-        .sub(totalInvest);
+  // Until a new bot trades, its investment counts as 0, and all its coins would look like a profit.
+  const totalProfit =
+    holdsNothing || totalInvest === 0
+      ? new SafeDecimal(0)
+      : SafeDecimal.mul(valuationPrice, grid.latestBaseAmount)
+          .add(grid.latestQuoteAmount)
+          .sub(totalInvest);
   const profit = SafeDecimal.sub(profitBeforeFees, fee).add(grid.totalFeeRefundInQuote);
   const puredProfit =
     order.timestamp > PURED_COUNT_SINCE

@@ -143,6 +143,7 @@ describe('the old grid and the infinity grid', () => {
     ['stopped at a closing price', { closed_price: '90' }, stopped, -5],
     ['stopped without a closing price', { closed_price: null }, stopped, 40],
     ['without coins', { base_amount: '0', quote_amount: '0' }, {}, 0],
+    ['not trading yet', { init_base_amount: '0', init_quote_amount: '0' }, {}, 0],
   ])('values an old grid that is %s', (_, data, record, totalProfit) => {
     expect(valued('grid', { ...gridData, ...data }, { price: 120, record })).toMatchObject({
       totalProfit,
