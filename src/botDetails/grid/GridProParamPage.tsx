@@ -31,15 +31,15 @@ const useFeeRates = (api: TradeAPIImpl, order: ExchangeOrder) => {
   const { exchange, key_id, base, quote, orderType } = order;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   // Futures grids show the same fee rate here as in the form that creates them.
-  const [takerFee, profitFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
+  const [futureFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
   const feeRates = usePageQuery(
     [exchange, key_id, base, quote].join(),
     isFuture ? undefined : () => queryFeeRates(api, base, quote),
     { name: 'useFeeRates' },
   );
   if (!isFuture) return feeRates;
-  const rate = Number(profitFee);
-  return takerFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
+  const rate = Number(futureFee);
+  return futureFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
 };
 
 export const GridProParamPage = () => {

@@ -211,7 +211,9 @@ describe('the form of a futures grid', () => {
         minInvest: '50.05',
         investState: { state: 'normal', min: '50.05', max: '1945' },
         fee: '0.0004',
-        calculateFee: '0',
+        calculateFee: '0.0004',
+        // The highest step earns (110 − 109 − 219 × 0.0004) ÷ 109.
+        profitPerGrid: [0.0084, 0.0103],
         debt_rate: '0.0123457%',
         minLeverage: 2,
         maxLeverage: 5,

@@ -87,7 +87,7 @@ function useUserParams(...inputs: LeveragedFormInputs<FutureGridQueries>): Futur
   const [fee, calculateFee] = useFee(tradeAPI);
   const leverages = useSymbolLeverageConfig(tradeAPI, symbol)?.leverage_ratios;
   const debtRate = useFundingRateText(tradeAPI, symbol, market);
-  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee && calculateFee);
+  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee);
   const planned = { ...form, earnCoin: quote, fee: calculateFee, leverage: String(leverageRate) };
   const rawMinimum = useMinInvestment(planned, { market, tradeAPI, refreshKey });
   const minInvest = minInvestOf(rawMinimum, leverageRate, precision);

@@ -14,7 +14,10 @@ type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 /** Bitget's trading fee, which is the same for every user. */
 const BITGET_FEE = '0.0006';
 
-/** The trading fee on the futures market, and the fee with which a grid's profits are calculated. */
+/**
+ * The trading fee on the futures market, "" until it is known, and the fee with which the minimum
+ * investment is calculated, 0 until then.
+ */
 export function useFee(
   tradeAPI: Pick<TradeAPIImpl, 'market' | 'requestSwapFee'> | undefined,
 ): [fee: string, calculateFee: string] {
@@ -24,7 +27,7 @@ export function useFee(
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!swapFee) return ['', '0'];
   const fee = decimalText(swapFee.taker);
-  return [fee, market === ExchangeID.BYBIT ? '0' : fee];
+  return [fee, fee];
 }
 
 /** The leverages that are offered for a pair, in rising order. */

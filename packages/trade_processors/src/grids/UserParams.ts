@@ -39,8 +39,8 @@ export interface UserParams {
   openPriceLimit: string;
   fee: FormFigure;
   /**
-   * The fee with which profits and the minimum investment are calculated: 0 for futures on Bybit,
-   * and `fee` for all others.
+   * The fee with which the minimum investment is calculated: `fee`, or 0 while that of futures is
+   * unknown.
    */
   calculateFee: FormFigure;
   /**
