@@ -99,7 +99,7 @@ test('a purchase that exceeds the order book asks for a confirmation, and is mad
   const { sent } = await open();
   await press('smart_trading_switch_market');
   await type(/^trade_total_investment/, '960');
-  await press('+10%');
+  await press('10%');
   const create = screen.getByText('trade_create');
   for (let taps = 0; taps < 2; taps += 1) await act(async () => void fireEvent.click(create));
   screen.getByText('Aready creating');

@@ -121,7 +121,7 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
         value={inputs.trailing}
         onTextChanged={(trailing) => change({ trailing })}
         precision={1}
-        tag={PERCENTS.map((figure) => `+${figure}%`)}
+        tag={PERCENTS.map((figure) => `${figure}%`)}
         onSelectTagIndex={(index) => change({ trailing: PERCENTS[index] })}
       />
       <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />
