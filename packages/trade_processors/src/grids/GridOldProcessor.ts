@@ -13,7 +13,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { getMinAmount } from '../shared/orderLimits';
-import { checkRequiredParamsEmpty } from './gridChecks';
+import { checkFee, checkProfitPerGrid, checkRequiredParamsEmpty } from './gridChecks';
 import { useTotalBalance } from './old/balanceTexts';
 import { checkBalanceEnoughRequest } from './old/checkBalanceEnoughRequest';
 import { useRequiredBalance } from './old/useRequiredBalance';
@@ -113,6 +113,12 @@ function useUserParams(
   };
 }
 
+/** Refuses a grid that loses money with each trade, or might, because the fee is unknown. */
+function checkProfit(params: Pick<UserParams, 'feeError' | 'profitPerGrid'>, str: Str): void {
+  checkFee(params, str);
+  checkProfitPerGrid(params, str);
+}
+
 function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridParam {
   const { top, bottom, count, invest, stopLostPrice, fee, symbol, botType } = userParams;
   const error = checkBalanceEnoughRequest(
@@ -128,6 +134,7 @@ function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridPar
     numberOf(userParams.currentPrice),
   );
   if (error) throw error;
+  checkProfit(userParams, str);
   return {
     base: symbol.base,
     quote: symbol.quote,
@@ -145,4 +152,4 @@ function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridPar
  * The first generation of grid bots. The user enters the quantity that each grid trades, not the
  * whole investment.
  */
-export const GridOldProcessor = { useUserParams, getCreateOrderRequest } as const;
+export const GridOldProcessor = { useUserParams, getCreateOrderRequest, checkProfit } as const;

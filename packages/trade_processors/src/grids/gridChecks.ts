@@ -63,6 +63,20 @@ function checkMinimum(params: UserParams, str: Str): void {
     : str('trade_error_low_cost', { cost: minimum });
 }
 
+export function checkFee({ feeError }: Pick<UserParams, 'feeError'>, str: Str): void {
+  if (feeError) throw str('trade_error_query_fee', { error: str(feeError) });
+}
+
+/** Refuses a grid if one of its steps, after fees, earns nothing. */
+export function checkProfitPerGrid(
+  { profitPerGrid }: Pick<UserParams, 'profitPerGrid'>,
+  str: Str,
+): void {
+  if (profitPerGrid?.some((profit) => profit <= 0)) {
+    throw str('grid_error_profit_per_grid_is_zero');
+  }
+}
+
 const isAboveZero = (value: string) =>
   isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
 
@@ -72,10 +86,10 @@ const isAboveZero = (value: string) =>
  */
 export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProParam {
   const { top, bottom, count, invest, trend, earnCoin, symbol, botType, gridType } = params;
-  const { currentPrice, feeError, totalAvailable } = params;
+  const { currentPrice, totalAvailable } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
   if (!currentPrice) throw str('trade_query_ticker_error');
-  if (feeError) throw str('trade_error_query_fee', { error: str(feeError) });
+  checkFee(params, str);
 
   const row = new SafeDecimal(count).toNumber();
   checkCount(row, params, str);
@@ -102,9 +116,7 @@ export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProP
     trend,
     symbol,
   );
-  if (params.profitPerGrid?.some((profit) => profit <= 0)) {
-    throw str('grid_error_profit_per_grid_is_zero');
-  }
+  checkProfitPerGrid(params, str);
 
   return {
     base: symbol.base,

@@ -93,6 +93,8 @@ describe('an old grid', () => {
     ['grid_param_wrong', { stop: '20000' }],
     ['grid_stop_high_ticker', { stop: '19000', price: '18000' }],
     ['trade_error_low_amount {"amount":"0.00025"}', { invest: '0.00024' }],
+    // The lowest step earns 0.01 %, but the highest loses 0.01 %.
+    ['grid_error_profit_per_grid_is_zero', { bottom: '28000', top: '31000', count: '51' }],
   ])('shows the error %s', (message, changes) => {
     expect(() => GridOldProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(message);
   });

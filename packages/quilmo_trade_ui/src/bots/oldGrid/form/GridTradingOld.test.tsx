@@ -1,6 +1,6 @@
 import type { OldGridCheck } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { NEVER, of } from 'rxjs';
+import { NEVER, type Observable, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { fieldValues, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
@@ -19,10 +19,18 @@ interface Service {
   minimum?: number;
   /** The price of the pair at the start. */
   price?: number;
+  /** The fee of the exchange, as a fraction. */
+  fee?: Observable<number>;
 }
 
 const open = async (
-  { volume = 0.00123456, needBase = 0.5, minimum = 900, price = 5000 }: Service = {},
+  {
+    volume = 0.00123456,
+    needBase = 0.5,
+    minimum = 900,
+    price = 5000,
+    fee = of(0.0011),
+  }: Service = {},
   exchangeOrder?: CopiedOrder,
 ) => {
   const requests: object[] = [];
@@ -37,7 +45,7 @@ const open = async (
     balance: balanceOf(1, 5000),
     tradeAPI: {
       requireAIStrategyWithSymbol: fetchProposal,
-      queryExchangeFeeRate: () => of(0.0011),
+      queryExchangeFeeRate: () => fee,
       checkGridRequireBalance: ({ got_quote_amount }: OldGridCheck) =>
         Number(got_quote_amount) === UNANSWERED
           ? NEVER
@@ -192,3 +200,23 @@ test.each([
   await screen.findByText(message);
   expect(sent).toEqual([]);
 });
+
+test.each([
+  ['is higher than the profit', of(0.02), 'grid_error_profit_per_grid_is_zero'],
+  ['is unknown', NEVER, 'trade_error_query_fee not back'],
+])(
+  'creates no grid while the fee %s, until the user enters another one',
+  async (_, fee, message) => {
+    const { sent } = await open({ fee });
+    await press('trade_create');
+    await screen.findByText(message);
+    await press('trade_selector_manual_type');
+    await press('grid_ai_quick_input_desc');
+    await press('25%');
+    await press('trade_create');
+    expect(sent).toEqual([]);
+    await type(/^trade_exchange_fee/, '0.1');
+    await press('trade_create');
+    expect(sent).toMatchObject([{ gridParam: { feeRate: '0.001' } }]);
+  },
+);

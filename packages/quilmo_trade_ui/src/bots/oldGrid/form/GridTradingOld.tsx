@@ -29,7 +29,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
     market,
     ticker.latest,
   );
-  const [fee] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
+  const [fee, feeError] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
 
   const hasNoProposal = !strategy && !isLoading;
   const noReward = hasNoProposal ? $st('trade_symbol_ai_no_result') : '--%';
@@ -68,11 +68,11 @@ export const GridTradingOld = (props: BaseTradingProps) => {
       <HideablePanel isVisible={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
         {isLoading && progress}
         <HideablePanel isVisible={!isLoading} symbol={symbol} tradeAPI={tradeAPI}>
-          <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />
+          <GridTradingOldAI {...props} aiItem={strategy} fee={fee} feeError={feeError} />
         </HideablePanel>
       </HideablePanel>
       <HideablePanel isVisible={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
-        <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />
+        <GridTradingOldManual {...props} ref={manualPanel} fee={fee} feeError={feeError} />
       </HideablePanel>
     </FormPage>
   );

@@ -1,12 +1,12 @@
 import { formatPercent } from '@kestrelvane/trade_lib';
-import { profitPerGridText } from '@kestrelvane/trade_processors';
+import { GridOldProcessor, profitPerGridText } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { toast } from '../../../kit/feedback/toast';
 import { PText } from '../../../kit/text/PText';
 import { FractionSlider } from '../../../kit/widgets/FractionSlider';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createOldGrid } from './createOldGrid';
@@ -15,7 +15,7 @@ import { volumeForFraction } from './volumeForFraction';
 
 /** The form of the grid that the service proposes: the user chooses only the investment. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
-  const { themeData, $st, symbol, aiItem } = props;
+  const { themeData, $st, symbol, aiItem, feeError } = props;
   const {
     high,
     low,
@@ -32,13 +32,17 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
   const run = useSingleRun(clear);
   const tip = missedMinimum && $st('trade_grid_min_balance_tip', { min: missedMinimum });
 
+  const checkProposal = () => {
+    if (tip) throw tip;
+    if (!aiItem) throw $st('trade_symbol_ai_no_result');
+    GridOldProcessor.checkProfit({ feeError, profitPerGrid: profits }, $st);
+    return aiItem;
+  };
   const create = () => {
-    if (!aiItem || tip) {
-      toast(tip || $st('trade_symbol_ai_no_result'));
-      return;
-    }
-    const { base, quote } = aiItem;
-    const range = { high: aiItem.high, low: aiItem.low, count: aiItem.grid_count };
+    const proposal = buildRequestOrToast([], checkProposal, $st);
+    if (!proposal) return;
+    const { base, quote } = proposal;
+    const range = { high: proposal.high, low: proposal.low, count: proposal.grid_count };
     run(() =>
       volumeForFraction(props, range, fraction).pipe(
         concatMap((amount) =>

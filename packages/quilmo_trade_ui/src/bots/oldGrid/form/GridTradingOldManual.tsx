@@ -1,4 +1,4 @@
-import { type FormFigure, SafeDecimal } from '@kestrelvane/trade_lib';
+import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { GridOldProcessor, profitPerGridText } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
@@ -14,23 +14,21 @@ import { useSingleRun } from '../../create/useSingleRun';
 import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
 import { createOldGrid } from './createOldGrid';
 import { EMPTY_INPUTS, useOldGridInputs } from './oldGridInputs';
-import { useOldGrid } from './useOldGrid';
+import { type ExchangeFee, useOldGrid } from './useOldGrid';
 import { volumeForFraction } from './volumeForFraction';
 
 export interface GridTradingOldManualHandle {
   setDefaultParams(upperPrice: string, lowerPrice: string, count: string): void;
 }
 
-interface GridTradingOldManualProps extends BaseTradingProps {
+interface GridTradingOldManualProps extends BaseTradingProps, ExchangeFee {
   ref?: Ref<GridTradingOldManualHandle>;
-  /** The fee of the exchange, as a fraction; "" until it is known. */
-  fee: FormFigure;
 }
 
 const QUICK_FRACTIONS = [0.25, 0.5, 0.75, 0.95];
 
 export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
-  const { ref, themeData, $st, symbol, fee: makerFee } = props;
+  const { ref, themeData, $st, symbol, fee: makerFee, feeError } = props;
   const { quote, baseDisplay, precision, amount } = symbol;
   const [inputs, change] = useOldGridInputs(props);
   const run = useSingleRun(() => change(EMPTY_INPUTS));
@@ -39,8 +37,9 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
     setDefaultParams: (upperPrice, lowerPrice, count) => change({ upperPrice, lowerPrice, count }),
   }));
 
-  const fee = inputs.fee ? SafeDecimal.div(inputs.fee, 100).toFixed() : makerFee;
+  const ownFee = inputs.fee && SafeDecimal.div(inputs.fee, 100).toFixed();
   const feeText = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
+  const fee = ownFee ? { fee: ownFee, feeError: '' } : { fee: makerFee, feeError };
   const params = useOldGrid(props, inputs, fee);
   const { minInvest, emptyErrors, requiredBalanceError, requiredBalanceLoading } = params;
 

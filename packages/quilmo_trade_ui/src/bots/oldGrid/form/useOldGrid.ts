@@ -4,14 +4,21 @@ import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { OldGridInputs } from './oldGridInputs';
 
+/** The fee of the exchange. */
+export interface ExchangeFee {
+  /** A fraction; "" until it is known. */
+  fee: FormFigure;
+  /** Why the fee is missing, as in `UserParams`. */
+  feeError: string;
+}
+
 /** Turns the fields of the manual form into the parameters of an old grid, and checks them. */
 export const useOldGrid = (
   form: BaseTradingProps,
   inputs: OldGridInputs,
-  /** The fee of the exchange, as a fraction. */
-  fee: FormFigure,
-) =>
-  GridOldProcessor.useUserParams(
+  { fee, feeError }: ExchangeFee,
+) => ({
+  ...GridOldProcessor.useUserParams(
     inputs.upperPrice,
     inputs.lowerPrice,
     inputs.count,
@@ -26,4 +33,6 @@ export const useOldGrid = (
     form.tradeAPI,
     'grid',
     form.$st,
-  );
+  ),
+  feeError,
+});

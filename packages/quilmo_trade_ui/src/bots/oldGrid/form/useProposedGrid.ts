@@ -1,6 +1,5 @@
 import {
   type AIGridStrategy,
-  type FormFigure,
   GRID_TYPE,
   NumberCommonUtils,
   SafeDecimal,
@@ -8,12 +7,11 @@ import {
 import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { useFormInputs } from '../../create/useFormInputs';
+import type { ExchangeFee } from './useOldGrid';
 
-export interface ProposedGridProps extends BaseTradingProps {
+export interface ProposedGridProps extends BaseTradingProps, ExchangeFee {
   /** The grid that the service proposes; absent when it proposes none. */
   aiItem?: AIGridStrategy;
-  /** The fee of the exchange, as a fraction; "" until it is known. */
-  fee: FormFigure;
 }
 
 const { formatterDecimalToStr } = NumberCommonUtils;
