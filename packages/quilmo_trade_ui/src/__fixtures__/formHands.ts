@@ -15,7 +15,7 @@ export const field = (name: string | RegExp) =>
   screen.getByRole<HTMLInputElement>('textbox', { name });
 
 export const type = (name: string | RegExp, value: string): Promise<void> =>
-  act(async () => void fireEvent.change(field(name), { target: { value } }));
+  act(async () => void fireEvent.input(field(name), { target: { value } }));
 
 export const fieldValues = () =>
   screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);

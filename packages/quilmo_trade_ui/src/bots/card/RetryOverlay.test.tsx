@@ -2,7 +2,7 @@ import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { markLostAnswer } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
 import { RetryOverlay } from './RetryOverlay';
@@ -61,11 +61,7 @@ test('no error is shown when the user cancels the deletion', async () => {
   expect(screen.getByLabelText(/^Delete/)).toBeTruthy();
 });
 
-test.each([
-  ['ignores the next press of a user who goes on pressing', 500, false],
-  ['takes the next press of a user who does something else meanwhile', 5000, true],
-])('after a deletion, the app %s', (_, duration, isTaken) => {
-  vi.useFakeTimers();
+test('after a deletion, the app ignores further presses, which would delete the next bot', () => {
   const deletion = new Subject<boolean>();
   renderInTheme(
     <RetryOverlay order={order} onDelete={() => deletion} onRecover={() => EMPTY} />,
@@ -74,9 +70,8 @@ test.each([
   const pressDelete = () => fireEvent.keyDown(screen.getByLabelText(/^Delete/), { key: 'Enter' });
   pressDelete();
   fireEvent.click(screen.getByLabelText(/^Delete/));
-  vi.advanceTimersByTime(duration);
   act(() => deletion.next(false));
-  expect(pressDelete()).toBe(isTaken);
+  expect(pressDelete()).toBe(false);
 });
 
 test.each([

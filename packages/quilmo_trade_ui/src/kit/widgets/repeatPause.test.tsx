@@ -62,6 +62,19 @@ test('after a result, a button that decides is pale and ignores presses until th
   expect(buy).toHaveBeenCalledTimes(2);
 });
 
+test('a screen reader, which presses the button and no place, also has to pause', () => {
+  const pressAfter = (milliseconds: number) => {
+    wait(milliseconds);
+    act(() => screen.getByText('Buy').click());
+  };
+  pressAfter(0);
+  end();
+  for (const milliseconds of [900, 900]) pressAfter(milliseconds);
+  expect(buy).toHaveBeenCalledTimes(1);
+  pressAfter(1100);
+  expect(buy).toHaveBeenCalledTimes(2);
+});
+
 test('a press that misses all controls goes on with the last one, and another control ends the pause', () => {
   tap('Buy');
   end();

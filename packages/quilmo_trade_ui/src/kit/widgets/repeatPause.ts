@@ -23,8 +23,8 @@ const THUMB_RADIUS = 24;
 /** How often buttons look again whether they lie near the repeated press: the page may move them. */
 const CHECK_INTERVAL_MS = 100;
 
-/** The press that has begun last. */
-let currentPress: Press | undefined;
+/** The press that has begun last. On phones, those of screen readers have no place. */
+let currentPress: Press = { target: undefined, x: Number.NaN, y: Number.NaN };
 
 /** Whether it is known what the current press has hit. */
 let isReported = true;
@@ -122,7 +122,7 @@ export function reportRepeat(): void {
 export function reportPress(button?: DecidingButton): void {
   isReported = true;
   endPause();
-  lastPress = currentPress && { ...currentPress, button };
+  lastPress = { ...currentPress, button };
 }
 
 /** Call this where a press ends. If nothing has reported what it hit, it was a control. */
@@ -132,7 +132,7 @@ export function endPress(): void {
 
 /** Whether the current press hits something that has appeared under the user's thumb. */
 export function isUnderThumb(): boolean {
-  if (!repeatedPress || !currentPress || repeatedPress.target === currentPress.target) return false;
+  if (!repeatedPress || repeatedPress.target === currentPress.target) return false;
   const { x, y } = repeatedPress;
   return Math.hypot(currentPress.x - x, currentPress.y - y) <= THUMB_RADIUS;
 }

@@ -4,6 +4,7 @@ import { NEVER, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { $st, press, type } from '../../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { endPause } from '../../../kit/widgets/repeatPause';
 import { borrowed, btcPair, gridBot, short } from '../__fixtures__/gridBot';
 import { MarginSettingView } from './MarginSettingView';
 
@@ -58,12 +59,15 @@ it('adds margin once for two presses in one tick, and again only after a failure
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(1);
   act(() => transfers[0]?.error({ code: -15 }));
+  act(endPause);
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(2);
   act(() => transfers[1]?.error('Bad gateway'));
   screen.getByText('transfer_answer_lost');
+  act(endPause);
   pressTwice();
   act(() => transfers[2]?.next({ status: 'success' } as TransferRecord));
+  act(endPause);
   pressTwice();
   expect(transferMargin).toHaveBeenCalledTimes(3);
 });

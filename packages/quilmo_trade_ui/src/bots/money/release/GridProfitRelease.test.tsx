@@ -4,6 +4,7 @@ import { of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { moveApp } from '../../../../../../web/phone/AppState';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { endPause } from '../../../kit/widgets/repeatPause';
 import { botOf } from '../../__fixtures__/bots';
 import { GridProfitRelease } from './GridProfitRelease';
 
@@ -60,6 +61,9 @@ test('two presses in one tick release the profit once, and after a failure anoth
   pressTwice();
   expect(transferProfit).toHaveBeenCalledTimes(1);
   act(() => transfers[0]?.error({ code: -20001 }));
+  pressTwice();
+  expect(transferProfit).toHaveBeenCalledTimes(1);
+  act(endPause);
   pressTwice();
   expect(transferProfit).toHaveBeenCalledTimes(2);
 });
