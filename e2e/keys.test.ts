@@ -148,7 +148,7 @@ test('renames, replaces and deletes keys in a list of ten', async () => {
   await field('API Key').fill(KEY);
   await field('Secret Key').fill(SECRET);
   await button('Update').tap();
-  await page.getByText("Are you sure to delete Indodax's API Key").waitFor();
+  await page.getByText('Delete the old API Key of Indodax').waitFor();
   await button('Delete').tap();
   await page.getByText('Imported successfully').waitFor();
   await button('API Key Manager').tap();

@@ -28,21 +28,28 @@ export async function hideOperatorAccount(userId: string): Promise<void> {
   await updateKeyInfoListFromLocal(userId);
 }
 
-/** Asks for confirmation, since deleting a key stops its bots. */
-export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
-  firstValueFrom(
-    timer(DIALOG_DELAY_MS).pipe(
-      switchMap(() =>
-        ask(($st) => ({
-          content: $st('trade_key_delete_content', { market: toDisplayName(keyInfo) }),
-          yes: $st('grid_detail_delete'),
-        })),
+const askWith =
+  (messageId: string) =>
+  (keyInfo: KeyInfo): Promise<boolean> =>
+    firstValueFrom(
+      timer(DIALOG_DELAY_MS).pipe(
+        switchMap(() =>
+          ask(($st) => ({
+            content: $st(messageId, { market: toDisplayName(keyInfo) }),
+            yes: $st('grid_detail_delete'),
+          })),
+        ),
       ),
-    ),
-    // The dialog completes without an answer when another dialog replaces it: don't delete the key
-    // then.
-    { defaultValue: false },
-  );
+      // The dialog completes without an answer when another dialog replaces it: don't delete the key
+      // then.
+      { defaultValue: false },
+    );
+
+/** Asks for confirmation, since deleting a key stops its bots. */
+export const askToDeleteKey = askWith('trade_key_delete_content');
+
+/** Asks the same about a key that the user has just replaced by a new one. */
+export const askToDeleteOldKey = askWith('delete_old_key_content');
 
 /** "unknown" if the vault can't be reached after a deletion that it hasn't confirmed. */
 type KeyDeletion = 'deleted' | 'failed' | 'unknown';

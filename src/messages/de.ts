@@ -63,6 +63,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
 
   // API Key manager
   trade_key_delete_content: 'Möchten Sie den API-Key von {market} wirklich von diesem Gerät und von unserem Server löschen? Ihre laufenden Bots werden dabei ebenfalls beendet.',
+  delete_old_key_content: 'Möchten Sie den alten API-Key von {market} löschen? Bots, die ihn verwenden, werden beendet: Sie wechseln nicht zum neuen API-Key.',
 
   // import and update of an API Key
   portfolio_import_uncheck_warning: 'Bitte stimmen Sie zuerst zu, dass Ihr API-Key auf unserem Server gespeichert wird',

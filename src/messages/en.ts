@@ -155,6 +155,7 @@ const en = {
   menu_item_api_rename: 'Rename',
   menu_item_api_delete: 'Delete API',
   trade_key_delete_content: "Are you sure to delete {market}'s API Key from both local device and our server? Your Bot orders will also be cancelled if you have created.",
+  delete_old_key_content: 'Delete the old API Key of {market}? Bots that use it will be stopped: they don’t move to the new key.',
   delete_key_answer_lost: 'The server has not answered. The API Key may be deleted all the same: the list will show it.',
   tip_input_alias: 'Please input Alias',
 

@@ -140,6 +140,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   menu_item_api_rename: 'Ganti nama',
   menu_item_api_delete: 'Hapus API',
   trade_key_delete_content: 'Yakin ingin menghapus API Key {market} dari perangkat ini dan server kami? Bot Anda yang berjalan juga akan dihentikan.',
+  delete_old_key_content: 'Hapus API Key lama {market}? Bot yang memakainya akan dihentikan dan tidak pindah ke API Key baru.',
   delete_key_answer_lost: 'Server tidak menjawab. API Key mungkin sudah dihapus: lihat di daftar.',
   tip_input_alias: 'Masukkan nama alias',
 

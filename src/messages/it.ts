@@ -137,6 +137,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   menu_item_api_rename: 'Rinomina',
   menu_item_api_delete: 'Elimina API',
   trade_key_delete_content: 'Vuoi davvero eliminare la chiave API di {market} da questo dispositivo e dal nostro server? Anche i tuoi bot attivi saranno fermati.',
+  delete_old_key_content: 'Eliminare la vecchia chiave API di {market}? I bot che la usano saranno fermati: non passano a quella nuova.',
   delete_key_answer_lost: 'Il server non ha risposto. La chiave API potrebbe essere eliminata lo stesso: lo mostrerà l’elenco.',
   tip_input_alias: 'Inserisci un alias',
 

@@ -151,6 +151,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   menu_item_api_rename: '名前を変更',
   menu_item_api_delete: 'APIを削除',
   trade_key_delete_content: '{market}のAPIキーをこの端末とサーバーの両方から削除しますか？作成したボットも停止します。',
+  delete_old_key_content: '{market}の古いAPIキーを削除しますか？このキーを使うボットは停止し、新しいキーには引き継がれません。',
   delete_key_answer_lost: 'サーバーから応答がありません。APIキーが削除された可能性があります。一覧でご確認ください。',
   tip_input_alias: '名前を入力してください。',
 

@@ -151,6 +151,7 @@ export const ko: Record<Exclude<AppMessageId, `unit_${string}`>, string> = {
   menu_item_api_rename: '이름 변경',
   menu_item_api_delete: 'API 삭제',
   trade_key_delete_content: '{market} API 키를 이 기기와 서버에서 모두 삭제하시겠습니까? 생성한 봇이 있으면 함께 종료됩니다.',
+  delete_old_key_content: '기존 {market} API 키를 삭제하시겠습니까? 이 키를 사용하는 봇은 새 키로 옮겨지지 않고 종료됩니다.',
   delete_key_answer_lost: '서버가 응답하지 않습니다. API 키가 삭제되었을 수 있으니 목록에서 확인해 주세요.',
   tip_input_alias: '별칭을 입력해 주세요.',
 

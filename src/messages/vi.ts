@@ -140,6 +140,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   menu_item_api_rename: 'Đổi tên',
   menu_item_api_delete: 'Xóa API',
   trade_key_delete_content: 'Bạn có chắc muốn xóa API Key {market} khỏi thiết bị này và máy chủ của chúng tôi không? Các bot đang chạy của bạn cũng sẽ dừng.',
+  delete_old_key_content: 'Xóa API Key cũ của {market}? Các bot đang dùng API Key này sẽ dừng và không chuyển sang API Key mới.',
   delete_key_answer_lost: 'Máy chủ không trả lời. API Key vẫn có thể đã bị xóa: danh sách sẽ cho biết.',
   tip_input_alias: 'Vui lòng nhập tên gợi nhớ',
 

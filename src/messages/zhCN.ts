@@ -156,6 +156,7 @@ export const zhCN: Record<AppMessageId, string> = {
   menu_item_api_rename: '重命名',
   menu_item_api_delete: '删除 API',
   trade_key_delete_content: '确定要从本机和服务器上删除 {market} 的 API 吗？已创建的机器人也会停止。',
+  delete_old_key_content: '确定要删除 {market} 的旧 API 吗？使用它的机器人会停止，不会转到新 API。',
   delete_key_answer_lost: '服务器没有响应，API 可能已经删除，请以列表为准。',
   tip_input_alias: '请输入备注名',
 

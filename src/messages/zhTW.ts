@@ -156,6 +156,7 @@ export const zhTW: Record<AppMessageId, string> = {
   menu_item_api_rename: '重新命名',
   menu_item_api_delete: '刪除 API',
   trade_key_delete_content: '確定要從本機和伺服器上刪除 {market} 的 API 嗎？已建立的機器人也會停止。',
+  delete_old_key_content: '確定要刪除 {market} 的舊 API 嗎？使用它的機器人會停止，不會轉到新 API。',
   delete_key_answer_lost: '伺服器沒有回應，API 可能已經刪除，請以列表為準。',
   tip_input_alias: '請輸入備註名稱',
 

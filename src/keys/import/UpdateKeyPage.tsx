@@ -6,7 +6,7 @@ import type { AppRouterName } from '../../navigation/routeNames';
 import type { KeyInfo } from '../../store/AppStoreState';
 import { signedInUserId } from '../../store/signedInUserId';
 import {
-  askToDeleteKey,
+  askToDeleteOldKey,
   deleteKey,
   deletionTexts,
   hideOperatorAccount,
@@ -35,7 +35,7 @@ export const UpdateKeyPage = () => {
       hideOperatorAccount(userId).then(() => toast(str('delete_success')));
       return;
     }
-    if (!(await askToDeleteKey(keyInfo))) return;
+    if (!(await askToDeleteOldKey(keyInfo))) return;
     const result = await deleteKey(keyInfo, userId);
     if (result === 'deleted') return;
     // Shows a dialog and waits until it is closed. A toast would be replaced at once by the toast
