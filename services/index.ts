@@ -24,6 +24,7 @@ import { file, type Reply, refusalCode, refuse } from './core/reply';
 import { readJson, type SentRequest } from './core/request';
 import { createRouter } from './core/router';
 import { loadRsaKey } from './core/rsa';
+import { checkSecondRun } from './core/secondRun';
 import { securityHeaders } from './core/securityHeaders';
 import type { Services } from './core/services';
 import type { Reader } from './core/shapes';
@@ -192,7 +193,9 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
       return local(method, path, { requestHost, query, body });
     }
     if (isServicePath(path)) {
-      return withFaults(faults.take(path, sent.rawBody.toString()), () => router.run(sent));
+      return withFaults(faults.take(path, sent.rawBody.toString()), () =>
+        checkSecondRun(state, sent, () => router.run(sent)),
+      );
     }
     const page =
       method === 'POST'

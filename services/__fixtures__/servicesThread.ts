@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
+import { markHarmlessRequests } from '../../web/markHarmlessRequests';
 import { fetchHostSettings } from './fetchHostSettings';
 
 const source = `
@@ -27,6 +28,7 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
   // server answers, the lookup of another host blocks them for ten seconds.
   const address = localAddress.replace('localhost', '127.0.0.1');
   const settings = await fetchHostSettings(address);
+  markHarmlessRequests();
 
   return {
     address,

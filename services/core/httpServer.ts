@@ -9,6 +9,7 @@ import type { Duplex } from 'node:stream';
 import type { Log } from './log';
 import { file, Refusal, type Reply } from './reply';
 import type { SentRequest } from './request';
+import { MAY_BE_SENT_TWICE } from './secondRun';
 
 interface ServeOptions {
   readonly port: number;
@@ -23,6 +24,9 @@ interface ServeOptions {
   readonly forward?: { matches(path: string): boolean; to: RequestListener } | undefined;
 }
 
+const allowedHeaders =
+  'Authorization, Trade-Token, Timestamp, Signature, Content-Type, Cache-Control';
+
 /**
  * Allows requests of pages at another address. The build writes the same headers into the settings
  * for the operator's nginx.
@@ -30,8 +34,7 @@ interface ServeOptions {
 export const crossOriginHeaders = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, DELETE',
-  'Access-Control-Allow-Headers':
-    'Authorization, Trade-Token, Timestamp, Signature, Content-Type, Cache-Control',
+  'Access-Control-Allow-Headers': allowedHeaders,
   'Access-Control-Max-Age': '600',
 };
 
@@ -88,6 +91,7 @@ export async function serve({ port, log, reply, upgrade, forward }: ServeOptions
     }
     response.writeHead(outcome.status, {
       ...crossOriginHeaders,
+      'Access-Control-Allow-Headers': `${allowedHeaders}, ${MAY_BE_SENT_TWICE}`,
       'Content-Length': Buffer.byteLength(outcome.body),
       ...outcome.headers,
     });

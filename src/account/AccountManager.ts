@@ -197,7 +197,7 @@ export class AccountManager {
     return defer(() => {
       const isSameUser = watchUser();
       const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
-      return postAsUser(address, { nickname }).pipe(
+      return postAsUser(address, { nickname }, { mayBeSentTwice: true }).pipe(
         tap(() => {
           if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
         }),

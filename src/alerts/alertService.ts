@@ -97,7 +97,7 @@ export const AlertService = {
     ).pipe(readList(isPriceAlert)),
 
   deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
-    postAsUser(addressOf('delete_alarm'), { id }),
+    postAsUser(addressOf('delete_alarm'), { id }, { mayBeSentTwice: true }),
 
   /** The alerts that the former push service still holds for this device. */
   getOldAlerts: (): Observable<AlertRequest[]> =>

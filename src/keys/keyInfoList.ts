@@ -201,9 +201,11 @@ export const removeStoredKey = (userId: string, keyId: string): Promise<void> =>
 export function renameKey(userId: string, key_id: string, alias: string): Observable<unknown> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
   const rename = (key: KeyInfo) => (key.key_id === key_id ? { ...key, alias } : key);
-  return postAsUser(`${TRADE_HOST}/key/set_alias`, { key_id, alias }).pipe(
-    concatMap(() => changeStoredList(userId, (keys) => keys.map(rename)).catch(() => {})),
-  );
+  return postAsUser(
+    `${TRADE_HOST}/key/set_alias`,
+    { key_id, alias },
+    { mayBeSentTwice: true },
+  ).pipe(concatMap(() => changeStoredList(userId, (keys) => keys.map(rename)).catch(() => {})));
 }
 
 /** The name that the user gave the key, or else its exchange: "Kucoin", "Kucoin2", "Kucoin3" … */

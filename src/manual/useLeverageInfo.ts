@@ -49,6 +49,7 @@ const fetchToken = (
       JSON_HEADERS,
       JSON.stringify({ exchange, base, quote }),
       (response: ResponseEnvelope<LeveragedToken>) => response,
+      { mayBeSentTwice: true },
     ),
   );
 

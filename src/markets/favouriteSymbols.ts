@@ -157,7 +157,9 @@ export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<Fa
 
 const postFavourites = <Answer>(operation: 'list' | 'add' | 'cancel', entry?: FavoriteSymbol) =>
   defer(() =>
-    postAsUser<Answer>(`${getHostConfig().tradeServiceHost}/user/collect/${operation}`, entry),
+    postAsUser<Answer>(`${getHostConfig().tradeServiceHost}/user/collect/${operation}`, entry, {
+      mayBeSentTwice: true,
+    }),
   );
 
 export const addFavourite = (entry: FavoriteSymbol): Observable<unknown> =>

@@ -32,5 +32,6 @@ export function queryHourPrices(
     null,
     Array.from(currencies, (base) => ({ base, market: exchange })),
     (response: HourPriceResponse) => response,
+    { mayBeSentTwice: true },
   );
 }

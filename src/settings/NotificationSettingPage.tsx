@@ -32,7 +32,7 @@ export const NotificationSettingPage = () => {
     setSavesRunning((count) => count + 1);
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
-    postAsUser(address, { [key]: value })
+    postAsUser(address, { [key]: value }, { mayBeSentTwice: true })
       .pipe(
         finalize(() => {
           ProgressHUD.dismiss();

@@ -36,6 +36,5 @@ export function getRunTimeHost(): RunTimeHost {
     quilmoSpotApiHost: hosts.quilmoSpotApiHost,
     iconHost: hosts.iconHost,
     avatarHost: hosts.avatarHost,
-    otherHosts: Object.values(hosts),
   };
 }

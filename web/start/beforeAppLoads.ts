@@ -1,5 +1,6 @@
 import { device } from '../device';
 import { connectBackButton } from '../input/backButton';
+import { markHarmlessRequests } from '../markHarmlessRequests';
 import { readLink, removeLink } from './pageLink';
 
 // Run these steps before the app loads. The newest listener of the back key runs first, so the app
@@ -14,5 +15,8 @@ if (openedLink) {
 }
 // Only development and test builds have the remote control: the production build doesn't even
 // contain its code.
-if (import.meta.env.MODE !== 'production') globalThis.kestrelvaneDevice = device;
+if (import.meta.env.MODE !== 'production') {
+  globalThis.kestrelvaneDevice = device;
+  markHarmlessRequests();
+}
 connectBackButton();

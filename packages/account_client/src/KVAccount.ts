@@ -5,6 +5,7 @@ import { loadPasswordCrypto } from './password/loadPasswordCrypto';
 import type { SrpContext } from './password/passwordCrypto';
 import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
 import { apiRequest } from './steps/apiRequest';
+import type { FetchOptions } from './steps/handleFetch';
 import {
   type AccountToken,
   type KVAccountTokenStorage,
@@ -32,7 +33,7 @@ export interface ResetOtpFields extends AccountFields {
   action: 'reset_otp';
 }
 
-interface Operation {
+interface Operation extends FetchOptions {
   /** The body of the first request. */
   fields?: object;
   /** Answers the steps in which the service asks for more; absent when it never does. */
@@ -118,7 +119,7 @@ export class KVAccount {
   }
 
   getUserInfo(): Promise<UserInfo> {
-    return this.runSignedIn('account/user_info');
+    return this.runSignedIn('account/user_info', { mayBeSentTwice: true });
   }
 
   bindOTP(username: string): Promise<OtpSecret> {
@@ -134,7 +135,7 @@ export class KVAccount {
   }
 
   queryOTP(): Promise<OtpBinding> {
-    return this.runSignedIn('otp/query');
+    return this.runSignedIn('otp/query', { mayBeSentTwice: true });
   }
 
   accountBind(fields: object, handler: SessionHandler): Promise<unknown> {
@@ -173,8 +174,11 @@ export class KVAccount {
     return { client_id: this.clientId, device_id: this.deviceId };
   }
 
-  private run<Result>(path: string, { fields, handler, context = {} }: Operation): Promise<Result> {
-    return apiRequest<Result>(this.host, path, fields, context, handler ?? null);
+  private run<Result>(
+    path: string,
+    { fields, handler, context = {}, ...options }: Operation,
+  ): Promise<Result> {
+    return apiRequest<Result>(this.host, path, fields, context, handler ?? null, options);
   }
 
   /**
@@ -184,7 +188,7 @@ export class KVAccount {
    */
   private async runSignedIn<Result>(
     path: string,
-    { fields, handler, context }: Operation = {},
+    { fields, handler, ...operation }: Operation = {},
   ): Promise<Result> {
     let hasAskedUser = false;
     const watchedHandler: SessionHandler = (...step) => {
@@ -195,7 +199,7 @@ export class KVAccount {
       this.run<Result>(path, {
         fields: { access_token: token, ...fields },
         handler: handler && watchedHandler,
-        context,
+        ...operation,
       });
 
     const { token } = await this.getAccessToken();

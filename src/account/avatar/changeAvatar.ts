@@ -13,15 +13,19 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
     const params = { content_type: file.type };
-    return postAsUser<unknown>(`${accountServiceHost}/user/head_url`, params).pipe(
+    return postAsUser<unknown>(`${accountServiceHost}/user/head_url`, params, {
+      mayBeSentTwice: true,
+    }).pipe(
       checkedBy(isUploadTarget),
       concatMap((target) => uploadImage(target, file)),
       // Stops if another user has signed in during the upload: they must not get this avatar.
       takeWhile(isSameUser),
       concatMap((filename) =>
-        postV2AsUser(`${accountServiceHost}/user/update_head`, { filename }).pipe(
-          map(() => `${avatarHost}/${filename}`),
-        ),
+        postV2AsUser(
+          `${accountServiceHost}/user/update_head`,
+          { filename },
+          { mayBeSentTwice: true },
+        ).pipe(map(() => `${avatarHost}/${filename}`)),
       ),
       takeWhile(isSameUser),
       tap({

@@ -9,7 +9,7 @@ import type {
 import { accountError, FailureCode, unexpectedResponse } from '../failures';
 import { loadPasswordCrypto } from '../password/loadPasswordCrypto';
 import type { SrpContext } from '../password/passwordCrypto';
-import { handleFetch, type ServiceAnswer } from './handleFetch';
+import { type FetchOptions, handleFetch, type ServiceAnswer } from './handleFetch';
 
 const PROTOCOL_VERSION = '2.0';
 
@@ -83,7 +83,7 @@ async function onActionFlow(
 /**
  * Runs an operation of the account service: sends requests to one path until the service reports
  * that it is done. When the service needs more data in between, `sessionHandler` provides it.
- * Operations that never need more pass null.
+ * Operations that never need more pass null. `options` is for the first request.
  */
 export async function apiRequest<Result>(
   host: string,
@@ -91,6 +91,7 @@ export async function apiRequest<Result>(
   fields: object | null | undefined,
   srpContext: SrpContext,
   sessionHandler: SessionHandler | null,
+  options?: FetchOptions,
 ): Promise<Result> {
   const url = ObservableUtils.buildUrlWithCommonParams(
     `${host}/${path}`,
@@ -105,8 +106,11 @@ export async function apiRequest<Result>(
   let idleSteps = 0;
   while (true) {
     const { sessionId } = state;
-    const sent = sessionId ? { ...body, session_id: sessionId } : body;
-    const step = handleResult(await handleFetch<Result>(url, sent), state);
+    // Within a session, the service recognises a repeated request.
+    const answer = sessionId
+      ? handleFetch<Result>(url, { ...body, session_id: sessionId }, { mayBeSentTwice: true })
+      : handleFetch<Result>(url, body, options);
+    const step = handleResult(await answer, state);
     if (step.done) return step.data;
     idleSteps = step.require?.length ? 0 : idleSteps + 1;
     if (idleSteps > MAX_IDLE_STEPS) throw unexpectedResponse('steps that ask nothing');

@@ -1,5 +1,5 @@
 import { isObject } from '@kestrelvane/trade_lib';
-import axios, { type AxiosResponse, isAxiosError } from 'axios';
+import axios, { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import type { AccountStep, FinishedStep } from '../AccountStep';
 import { accountError, FailureCode, unexpectedResponse } from '../failures';
 import { KVAccountConfig } from '../KVAccountConfig';
@@ -10,6 +10,9 @@ export interface ServiceAnswer<Result> {
   message?: string;
   data?: AccountStep | FinishedStep<Result>;
 }
+
+/** Whether the HTTP client may repeat a request after an HTTP 500. */
+export type FetchOptions = Pick<AxiosRequestConfig, 'mayBeSentTwice'>;
 
 const messageOf = (failure: unknown) =>
   failure instanceof Error ? failure.message : String(failure);
@@ -22,9 +25,13 @@ const isTimeout = (failure: unknown) =>
   isAxiosError(failure) && !failure.response && failure.message.startsWith('timeout of ');
 
 /** Repeats a request after a time-out. This is safe: the service recognises repeated requests. */
-async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body>> {
-  const send = () =>
-    axios.post<Body>(url, body, { headers: { 'Content-Type': 'application/json' } });
+async function post<Body>(
+  url: string,
+  body: object,
+  options: FetchOptions,
+): Promise<AxiosResponse<Body>> {
+  const headers = { 'Content-Type': 'application/json' };
+  const send = () => axios.post<Body>(url, body, { ...options, headers });
   try {
     return await send();
   } catch (failure) {
@@ -53,8 +60,9 @@ function readFailure<Body>(failure: unknown): Body {
 export async function handleFetch<Result>(
   url: string,
   body: object,
+  options: FetchOptions = {},
 ): Promise<ServiceAnswer<Result>> {
-  const answer = await post<ServiceAnswer<Result> | string>(url, body).then(
+  const answer = await post<ServiceAnswer<Result> | string>(url, body, options).then(
     ({ data }) => data,
     (failure) => readFailure<ServiceAnswer<Result> | string>(failure),
   );

@@ -157,6 +157,8 @@ export class KVAccountTokenManager {
   }
 
   private requestToken(path: string, { token }: AccountToken): Promise<ServiceToken> {
-    return apiRequest<ServiceToken>(this.host, path, { refresh_token: token }, {}, null);
+    return apiRequest<ServiceToken>(this.host, path, { refresh_token: token }, {}, null, {
+      mayBeSentTwice: true,
+    });
   }
 }

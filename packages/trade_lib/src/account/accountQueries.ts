@@ -24,4 +24,6 @@ export const fsaRiskPlanStatus = (): Observable<FSARiskPlanStatus> =>
   getV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/`);
 
 export const joinFSARiskPlan = (): Observable<FSARiskPlanStatus> =>
-  postV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/join/`);
+  postV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/join/`, undefined, {
+    mayBeSentTwice: true,
+  });

@@ -15,7 +15,7 @@ import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { acceptedData, hosts, type WholeAnswer } from '../http/serviceCalls';
 import { getDefaultSymbols } from '../market/symbolQueries';
 import { coinNameLookup } from '../pairs/coinNameLookup';
-import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, fetchSigned } from '../signing/signedCalls';
 import { usesV2 } from '../spot/spotRoutes';
 
 interface Amounts {
@@ -72,7 +72,7 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
       balanceType,
       ...readCoinPrices(balance),
     }));
-  return postSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
+  return fetchSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
     balanceData,
     map(({ trade }) => ({
       trade: rowsOf(trade?.spot, BALANCE_TYPE.TRADE),

@@ -6,7 +6,7 @@ import { whenSignedIn } from '../http/accountToken';
 import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
 import { getAsUser } from '../http/userRequests';
-import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, fetchSigned } from '../signing/signedCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 
 export interface FeeRates {
@@ -22,11 +22,12 @@ export const userDefineGridFeeRate = (
 ): Observable<boolean> =>
   whenSignedIn(
     (token) =>
-      sendToBotService(token, '/order/update_grid_fee_rate', {
-        kv_order_id,
-        set_to_exchange,
-        fee_rate,
-      }).pipe(map(({ code }) => code === 0)),
+      sendToBotService(
+        token,
+        '/order/update_grid_fee_rate',
+        { kv_order_id, set_to_exchange, fee_rate },
+        { mayBeSentTwice: true },
+      ).pipe(map(({ code }) => code === 0)),
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
@@ -37,9 +38,12 @@ export const userDefineGridFeeRate = (
 const feeRateOfBots = (exchange: string): Observable<number> =>
   whenSignedIn(
     (token) =>
-      sendToBotService<{ fee_rate: number }>(token, '/order/query_grid_fee_rate', {
-        exchange,
-      }).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
+      sendToBotService<{ fee_rate: number }>(
+        token,
+        '/order/query_grid_fee_rate',
+        { exchange },
+        { mayBeSentTwice: true },
+      ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
     { otherwise: 0 },
   );
 
@@ -60,7 +64,9 @@ export function queryExchangeFeeRate(
 }
 
 export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }> =>
-  postSigned<{ taker: number }>(api, '/futures/get_swap_fee', { exchange: api.apiKey.market }).pipe(
+  fetchSigned<{ taker: number }>(api, '/futures/get_swap_fee', {
+    exchange: api.apiKey.market,
+  }).pipe(
     map((answer) => {
       if (!answer.data) throw answer;
       return answer.data;

@@ -7,7 +7,10 @@ import { whenSignedIn } from '../http/accountToken';
 /** Whether the bot service allows the user to trade with bots; false when it doesn't answer. */
 const fetchPermission = (path: string): Observable<boolean> =>
   whenSignedIn(
-    (token) => sendToBotService(token, path, { use: 'grid' }).pipe(map(({ code }) => code === 0)),
+    (token) =>
+      sendToBotService(token, path, { use: 'grid' }, { mayBeSentTwice: true }).pipe(
+        map(({ code }) => code === 0),
+      ),
     { otherwise: false },
   ).pipe(catchError(() => of(false)));
 

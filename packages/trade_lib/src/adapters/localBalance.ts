@@ -29,7 +29,9 @@ export const withPrices = (
       const mbq = rows.flatMap(({ currency }) =>
         currencies.map((quote) => ({ base: currency, quote, market })),
       );
-      return post<{ mbq: PriceRow[] }>(`${tickerHost}/get_balance_currency`, { mbq }).pipe(
+      return post<{ mbq: PriceRow[] }>(`${tickerHost}/get_balance_currency`, { mbq }, null, false, {
+        mayBeSentTwice: true,
+      }).pipe(
         map((answer) => {
           const priceOf = (coin: string, unit: (typeof currencies)[number]) =>
             answer.mbq.find(({ base, quote }) => base === coin && quote === unit);

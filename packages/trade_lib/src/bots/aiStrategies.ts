@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
-import { hosts, jsonHeaders, postAnswer, type WholeAnswer } from '../http/serviceCalls';
+import { fetchByPost, hosts, jsonHeaders, type WholeAnswer } from '../http/serviceCalls';
 
 export interface AIPair {
   base: string;
@@ -49,15 +49,15 @@ interface SuggestedPair {
   volume_to?: number;
 }
 
-const postAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
-  postAnswer<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
+const fetchAi = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
+  fetchByPost<T>(`${hosts().TRADE_HOST}/ai/${path}`, body, jsonHeaders);
 
 /**
  * Fetches the pairs that the service suggests for grids. Fails when the service rejects the request,
  * but emits an empty list for a response without a code.
  */
 const fetchPairs = <T>(path: string, exchange: string): Observable<T[]> =>
-  postAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
+  fetchAi<T[]>(path, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
 
 const readPair = (pair: SuggestedPair): AIPair => ({
   base: pair.base,
@@ -118,7 +118,7 @@ export const requireAIStrategyWithSymbol = (
   base: string,
   quote: string,
 ): Observable<AIGridStrategy | undefined> =>
-  postAi<Partial<AIGridStrategy>>('strategy', { exchange: market, base, quote }).pipe(
+  fetchAi<Partial<AIGridStrategy>>('strategy', { exchange: market, base, quote }).pipe(
     map(({ code, data }) => {
       if (code !== 0 || !isStrategy(data)) return undefined;
       const { annualized, high, low, grid_count, strategy_id } = data;
@@ -138,7 +138,7 @@ export const requireIGAIStrategy = (
   base: string,
   quote: string,
 ): Observable<IGStrategy> =>
-  postAnswer<IGStrategy>(`${hosts().TRADE_HOST}/ai/unlimited_strategy`, {
+  fetchByPost<IGStrategy>(`${hosts().TRADE_HOST}/ai/unlimited_strategy`, {
     exchange,
     base,
     quote,

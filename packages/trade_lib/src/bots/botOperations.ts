@@ -147,7 +147,7 @@ export function queryTransferRecord(
 export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable<unknown> {
   const { orderId, orderType, triggerPrices, priceType, direction } = change;
   const prices = [{ type: priceType, price: triggerPrices, direction: Number(direction) }];
-  return sendBotChange(`/orders/${orderType}/${orderId}/trigger_price/`, prices).pipe(
-    acceptedData(),
-  );
+  return sendBotChange(`/orders/${orderType}/${orderId}/trigger_price/`, prices, {
+    mayBeSentTwice: true,
+  }).pipe(acceptedData());
 }

@@ -9,7 +9,7 @@ import {
   userHeaders,
   type WholeAnswer,
 } from '../http/serviceCalls';
-import type { RequestBody } from '../http/transport';
+import type { RequestBody, RequestOptions } from '../http/transport';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 type Query = Readonly<Record<string, string | number | null | undefined>>;
@@ -30,11 +30,17 @@ export const sendToBotService = <T>(
   token: string,
   path: string,
   body: RequestBody,
-): Observable<WholeAnswer<T>> => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
+  options?: RequestOptions,
+): Observable<WholeAnswer<T>> =>
+  postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token), options);
 
 /** Changes a bot as the signed-in user, and gives the whole answer. */
-export const sendBotChange = <T>(path: string, body: RequestBody): Observable<WholeAnswer<T>> =>
-  withAccountToken((token) => sendToBotService<T>(token, path, body));
+export const sendBotChange = <T>(
+  path: string,
+  body: RequestBody,
+  options?: RequestOptions,
+): Observable<WholeAnswer<T>> =>
+  withAccountToken((token) => sendToBotService<T>(token, path, body, options));
 
 const getFromBotService = <T>(
   token: string,

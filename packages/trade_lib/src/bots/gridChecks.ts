@@ -1,5 +1,5 @@
 import { map, type Observable } from 'rxjs';
-import { dataOf, hosts, postAnswer } from '../http/serviceCalls';
+import { dataOf, fetchByPost, hosts } from '../http/serviceCalls';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
@@ -61,5 +61,5 @@ export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridCheckRe
     fee_rate: grid.fee_rate || null,
   };
   const url = `${hosts().TRADE_HOST}/order/grid_pro/verify_order`;
-  return postAnswer<GridCheckResult>(url, body).pipe(map(dataOf));
+  return fetchByPost<GridCheckResult>(url, body).pipe(map(dataOf));
 }

@@ -6,7 +6,7 @@ import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
 import { catchRefusal } from '../http/catchRefusal';
-import { hosts, postAnswer } from '../http/serviceCalls';
+import { fetchByPost, hosts } from '../http/serviceCalls';
 import { findPair, loadedSymbols } from '../market/symbolQueries';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
@@ -111,7 +111,7 @@ export function checkGridRequireBalance(
         grid.per_volume = _getValidMinAmount(symbol, grid.check_price);
       }
       if (symbol?.priceUnit) grid.units = { price_unit: symbol.priceUnit };
-      return postAnswer<Needs>(`${hosts().TRADE_HOST}/order/check_grid_balance_enough`, grid);
+      return fetchByPost<Needs>(`${hosts().TRADE_HOST}/order/check_grid_balance_enough`, grid);
     }),
     map(({ code, data }) =>
       code === 0
@@ -144,7 +144,7 @@ export const requireGridPervolume = (
 ): Observable<number | string> =>
   fillPairRules(api, grid).pipe(
     concatMap(() =>
-      postAnswer<{ per_volume: number | string }>(
+      fetchByPost<{ per_volume: number | string }>(
         `${hosts().TRADE_HOST}/order/get_per_vol_by_use_percent`,
         grid,
       ),
@@ -170,7 +170,7 @@ export const checkIGBalanceEnough = (
 ): Observable<IGBalanceNeed> =>
   loadedSymbols(api).pipe(
     concatMap(() =>
-      postAnswer<IGBalanceNeed>(
+      fetchByPost<IGBalanceNeed>(
         `${hosts().TRADE_HOST}/order/check_strategy_ig_balance_enough_v2`,
         grid,
       ),

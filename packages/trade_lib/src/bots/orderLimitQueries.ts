@@ -1,8 +1,7 @@
-import { defer, map, type Observable, throwError } from 'rxjs';
+import { map, type Observable, throwError } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
 import { catchRefusal } from '../http/catchRefusal';
-import { post } from '../http/plainRequests';
-import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
+import { dataOf, fetchByPost, hosts, jsonHeaders } from '../http/serviceCalls';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
 /** The smallest and the largest value that is allowed, as decimal texts; null for no limit. */
@@ -31,14 +30,16 @@ export function queryTradeLimit(
     return throwError(() => 'minPrice or maxPrice can not be "" or null or undefined');
   }
   const body = { min_price, max_price, ...marketInfo(symbol) };
-  return defer(() => post<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body));
+  return fetchByPost<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body).pipe(
+    map(dataOf),
+  );
 }
 
 /**
  * Fetches data about DCA bots; `undefined` when the service rejects the request or sends no data.
  */
 const fetchPlanInfo = <T>(path: string, body: object): Observable<T | undefined> =>
-  postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
+  fetchByPost<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),
     catchRefusal(() => undefined),
   );

@@ -49,9 +49,11 @@ export const modifySRBotName = (
   orderType: string,
   orderId: string,
 ): Observable<string> =>
-  sendBotChange<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
-    user_order_name,
-  }).pipe(
+  sendBotChange<{ user_order_name: string }>(
+    `/orders/${orderType}/${orderId}/rename/`,
+    { user_order_name },
+    { mayBeSentTwice: true },
+  ).pipe(
     acceptedData(),
     map((data) => data?.user_order_name ?? user_order_name),
   );
@@ -61,9 +63,9 @@ export const modifySRRules = (
   orderType: string,
   orderId: string,
 ): Observable<unknown> =>
-  sendBotChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(
-    acceptedData(),
-  );
+  sendBotChange(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules, {
+    mayBeSentTwice: true,
+  }).pipe(acceptedData());
 
 export const smartRebalanceUpdatePortfolio = (
   orderId: string,

@@ -7,6 +7,8 @@ import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
 import { isAnswerLost, isRefusal } from '../errors/refusal';
 import { ObservableUtils } from './ObservableUtils';
+import { fetchByPost } from './serviceCalls';
+import { postAsUser } from './userRequests';
 
 interface Received {
   method?: string;
@@ -112,7 +114,7 @@ describe('answers', () => {
 describe('sending', () => {
   it.each(['{"a": 1} ', 'a=1&b=2', '"x"'])('sends the text %j unchanged', async (body) => {
     answers = [{ status: 500, body: '' }, { body: '{"code":0}' }];
-    await firstValueFrom(ObservableUtils.post(`${origin}/a`, body));
+    await firstValueFrom(postAsUser(`${origin}/a`, body, { mayBeSentTwice: true }));
     expect(received.map((request) => request.body)).toEqual([body, body]);
   });
 
@@ -166,38 +168,21 @@ describe('sending', () => {
 });
 
 describe('HTTP 500', () => {
+  const harmless = { mayBeSentTwice: true } as const;
+
   it.each([
-    // Requests that are never retried, because a repeated order or transfer would cost the user's
-    // money.
-    ['post', '/order/grid_pro/create', 1],
-    ['post', '/trades/create_order', 1],
-    ['post', '/pool/copy_bot', 1],
-    ['post', '/order/', 1],
-    ['post', '/orders/grid_v3/', 1],
-    ['post', '/orders/grid_pro/17/transfer/', 1],
-    ['post', '/wallet/withdraw/apply', 1],
-    ['post', '/order/deposit/17', 1],
-    ['post', '/order/take_profit', 1],
-    ['post', '/order/recover', 1],
-    ['post', '/order/cancel', 1],
-    ['post', '/orders/grid_pro/17/cancel/', 1],
-    ['post', '/orders/smart_rebalance/17/update_portfolio/', 1],
-    ['post', '/order/check_grid_balance_enough', 2],
-    ['get', '/orders/grid_v3/', 2],
-  ] as const)('%s %s is sent %i times', async (method, path, times) => {
+    // A repeated order or transfer would cost the user's money.
+    ['a POST', 1, (url: string) => ObservableUtils.post(url, {})],
+    ['a DELETE', 1, (url: string) => ObservableUtils.delete(url)],
+    ['a GET', 2, (url: string) => ObservableUtils.get(url)],
+    ['a harmless POST', 2, (url: string) => postAsUser(url, {}, harmless)],
+    ['a POST that reads', 2, (url: string) => fetchByPost(url, {})],
+  ])('%s is sent at most %i times', async (_name, times, send) => {
     answers = [
       { status: 500, body: '{"code":-1}' },
       { status: 500, body: '{"code":-2}' },
     ];
-    const failure = await failureOf(ObservableUtils[method](origin + path));
+    expect(await failureOf(send(`${origin}/a`))).toEqual({ code: -times });
     expect(received).toHaveLength(times);
-    expect(failure).toEqual({ code: -times });
-  });
-
-  it("never repeats a POST to a server that isn't the operator's", async () => {
-    installHostServices({ getRunTimeHost: () => runTimeHost('https://operator.example') });
-    answers = [{ status: 500, body: '' }];
-    await failureOf(ObservableUtils.post(`${origin}/a`));
-    expect(received).toHaveLength(1);
   });
 });

@@ -11,6 +11,7 @@ import {
   createPostRequestObservable,
   type Headers,
   type RequestBody,
+  type RequestOptions,
 } from './transport';
 
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
@@ -59,6 +60,7 @@ function poster(scheme: '' | 'Bearer ') {
     body?: RequestBody,
     headers?: Headers | null,
     withToken = false,
+    options?: RequestOptions,
   ): Observable<T> => {
     const send: Send<T> = (sent) =>
       createPostRequestObservable<Answer<T>, Answer<T>>(
@@ -66,6 +68,7 @@ function poster(scheme: '' | 'Bearer ') {
         sent,
         body,
         asReceived,
+        options,
       );
     return resolveResponse(withToken ? withAuthorization(send, headers, scheme) : send(headers));
   };

@@ -10,6 +10,7 @@ import {
   createPostRequestObservable,
   type Headers,
   type RequestBody,
+  type RequestOptions,
 } from './transport';
 
 /** A response with its envelope, for callers that need more than its data. */
@@ -46,11 +47,25 @@ export function postAnswer<T>(
   url: string,
   body: RequestBody,
   headers?: Headers,
+  options?: RequestOptions,
 ): Observable<WholeAnswer<T>> {
   return defer(() =>
-    createPostRequestObservable(withCommonParams(url), headers, body, asReceived<WholeAnswer<T>>),
+    createPostRequestObservable(
+      withCommonParams(url),
+      headers,
+      body,
+      asReceived<WholeAnswer<T>>,
+      options,
+    ),
   );
 }
+
+/** Like `postAnswer`, for a request that only reads, and so may be repeated after a failure. */
+export const fetchByPost = <T>(
+  url: string,
+  body: RequestBody,
+  headers?: Headers,
+): Observable<WholeAnswer<T>> => postAnswer<T>(url, body, headers, { mayBeSentTwice: true });
 
 /**
  * Emits the data of a successful response, which may be absent. Any other response fails, by default

@@ -1,4 +1,4 @@
-import axios, { isAxiosError, type Method } from 'axios';
+import axios, { type AxiosRequestConfig, isAxiosError, type Method } from 'axios';
 import { from, type Observable } from 'rxjs';
 import { isObject } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
@@ -12,7 +12,10 @@ export type Headers = Readonly<Record<string, string>>;
 /** The body of a request. Records are sent as JSON, and texts unchanged. */
 export type RequestBody = object | string | null | undefined;
 
-interface Request {
+/** What the caller of a request knows about it, beside its data. */
+export type RequestOptions = Pick<AxiosRequestConfig, 'mayBeSentTwice'>;
+
+interface Request extends RequestOptions {
   method: Method;
   url: string;
   headers: Headers | null | undefined;
@@ -40,9 +43,11 @@ const isClientError = (failure: unknown) => {
   return status >= 400 && status < 500;
 };
 
-async function exchange<Body>({ method, url, headers, body }: Request): Promise<Body> {
+async function exchange<Body>(request: Request): Promise<Body> {
+  const { method, url, headers, body, ...options } = request;
   const { data } = await axios
     .request<Body>({
+      ...options,
       method,
       url,
       headers: { ...headers, 'Content-Type': headers?.['Content-Type'] || 'application/json' },
@@ -84,8 +89,9 @@ export function createPostRequestObservable<Body, T>(
   headers: Headers | null | undefined,
   body: RequestBody,
   mapper: (body: Body) => T,
+  options?: RequestOptions,
 ): Observable<T> {
-  return send({ method: 'POST', url, headers, body }, mapper);
+  return send({ ...options, method: 'POST', url, headers, body }, mapper);
 }
 
 export function createGetRequestObservable<Body, T>(
@@ -101,8 +107,9 @@ export function createPutRequestObservable<Body, T>(
   headers: Headers | null | undefined,
   body: RequestBody,
   mapper: (body: Body) => T,
+  options?: RequestOptions,
 ): Observable<T> {
-  return send({ method: 'PUT', url, headers, body }, mapper);
+  return send({ ...options, method: 'PUT', url, headers, body }, mapper);
 }
 
 export function createPatchRequestObservable<Body, T>(

@@ -95,6 +95,7 @@ export class TickerProvider {
       null,
       { mbq },
       ({ data }: ResponseEnvelope<RawTicker[]>) => data.map(readIndexTicker),
+      { mayBeSentTwice: true },
     );
   }
 

@@ -1,6 +1,6 @@
 import { exhaustMap, type Observable, retry, timer } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
-import { postAnswer, type WholeAnswer } from '../http/serviceCalls';
+import { fetchByPost, type WholeAnswer } from '../http/serviceCalls';
 
 const POLL_INTERVAL_MS = 5000;
 const RETRY_DELAY_MS = 2000;
@@ -17,7 +17,7 @@ export function getBalanceCurrencyPrice(
     market: apiKey.market,
   }));
   return timer(0, POLL_INTERVAL_MS).pipe(
-    exhaustMap(() => postAnswer(url, { mbq })),
+    exhaustMap(() => fetchByPost(url, { mbq })),
     retry({ delay: RETRY_DELAY_MS }),
   );
 }

@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { hosts, postAnswer } from '../http/serviceCalls';
+import { fetchByPost, hosts } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { Pair } from '../pairs/exchangeSymbols';
 import type { Ticker } from '../pairs/Ticker';
@@ -47,7 +47,7 @@ export interface MarketTickerRow extends TickerRow {
 function requestIndex(mbq: readonly PairOfMarket[]): Observable<IndexRow[]> {
   const { tickerHost } = hosts();
   if (!tickerHost) return of([]);
-  return postAnswer<IndexRow[]>(`${tickerHost}/get_tickers_index`, { mbq }).pipe(
+  return fetchByPost<IndexRow[]>(`${tickerHost}/get_tickers_index`, { mbq }).pipe(
     map(({ data }) => data ?? []),
   );
 }

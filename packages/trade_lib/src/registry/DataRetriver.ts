@@ -86,14 +86,6 @@ class DataRetriver {
     return this.installed().getRunTimeHost();
   }
 
-  /** All addresses of the operator; empty before the app has installed its services. */
-  getServiceHosts(): string[] {
-    const host = this.tradeDependency?.getRunTimeHost();
-    if (!host) return [];
-    const addresses = Object.values(host).filter((value) => typeof value === 'string');
-    return [...addresses, ...(host.otherHosts ?? [])];
-  }
-
   getApiKeyInfoWithMarket(market: string): Observable<ApiKeyInfo | null | undefined> {
     return this.installedWith('getApiKeyInfoWithMarket').getApiKeyInfoWithMarket(market);
   }

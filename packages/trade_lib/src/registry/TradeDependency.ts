@@ -48,8 +48,6 @@ export interface RunTimeHost {
    * don't provide it.
    */
   accountServiceHost?: string;
-  /** The operator's hosts that the library itself never calls: account, push, ranks and others. */
-  otherHosts?: string[];
 }
 
 export interface StorageAdapter {

@@ -49,10 +49,11 @@ function readTokens(answer: TokenAnswer, keyId: string, aesKey: string): Tokens 
 function fetchTokens(keyId: string, publicKey: string): Observable<Tokens> {
   const { manageApiHost } = getTradeDependencyInstance().getRunTimeHost();
   const aesKey = random32String();
-  return postV2AsUser<TokenAnswer>(`${manageApiHost}/trade_token/`, {
-    key_ids: [keyId],
-    secret: encryptAESKey(publicKey, aesKey),
-  }).pipe(
+  return postV2AsUser<TokenAnswer>(
+    `${manageApiHost}/trade_token/`,
+    { key_ids: [keyId], secret: encryptAESKey(publicKey, aesKey) },
+    { mayBeSentTwice: true },
+  ).pipe(
     map((answer) => readTokens(answer, keyId, aesKey)),
     // Continue without tokens: the request that needs them is still sent, and its service reports
     // the reason.

@@ -9,6 +9,7 @@ import {
   createGetRequestObservable,
   createPostRequestObservable,
   type Headers,
+  type RequestOptions,
 } from '../http/transport';
 import { withTradingToken } from '../http/withTradingToken';
 import { hmac } from '../keys/hmac';
@@ -28,8 +29,8 @@ export type SignedMethod = 'GET' | 'POST' | 'DELETE';
 const senders = {
   GET: <T>(url: string, headers: Headers) =>
     createGetRequestObservable<T, T>(url, headers, asReceived),
-  POST: <T>(url: string, headers: Headers, body: string) =>
-    createPostRequestObservable<T, T>(url, headers, body, asReceived),
+  POST: <T>(url: string, headers: Headers, body: string, options?: RequestOptions) =>
+    createPostRequestObservable<T, T>(url, headers, body, asReceived, options),
   DELETE: <T>(url: string, headers: Headers) =>
     createDeleteRequestObservable<T, T>(url, headers, asReceived),
 };
@@ -90,7 +91,13 @@ export class Signer {
   /**
    * Calls the trade RPC service, whose signatures cover the whole URL. Emits the whole response.
    */
-  getSignRequest<T>(key: SigningKey, method: SignedMethod, path: string, body = ''): Observable<T> {
+  getSignRequest<T>(
+    key: SigningKey,
+    method: SignedMethod,
+    path: string,
+    body = '',
+    options?: RequestOptions,
+  ): Observable<T> {
     return this.withToken(key, { account: 'spot' }, (token) => {
       if (method === 'DELETE') throw `${method} is not supported`;
       const { commonParam, ...hosts } = getTradeDependencyInstance().getRunTimeHost();
@@ -104,6 +111,7 @@ export class Signer {
           ...this.sign(method, signedUrl, body, token.apiSecret),
         },
         body,
+        options,
       );
     });
   }

@@ -11,7 +11,7 @@ import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOr
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import type { Pair } from '../pairs/exchangeSymbols';
-import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, fetchSigned } from '../signing/signedCalls';
 import { convertManualOrders } from './manualOrders';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 
@@ -96,7 +96,7 @@ export function fetchCloseOrders(
         mustSucceed,
       )
     : toOrderList(
-        postSigned(api, '/trades/fetch_closed_orders', {
+        fetchSigned(api, '/trades/fetch_closed_orders', {
           exchange: api.apiKey.market,
           base: base || undefined,
           quote: quote || undefined,
@@ -129,7 +129,7 @@ export function fetchOpenOrders(
     return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`, mustSucceed);
   }
   return toOrderList(
-    postSigned(api, '/trades/fetch_open_orders', {
+    fetchSigned(api, '/trades/fetch_open_orders', {
       exchange: market,
       base: base || undefined,
       quote: quote || undefined,

@@ -1,7 +1,7 @@
 import { defer, map, type Observable } from 'rxjs';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
-import { acceptedData, hosts, postAnswer } from '../http/serviceCalls';
+import { acceptedData, fetchByPost, hosts } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { MarketRecord } from '../pairs/marketRecord';
 import { isQuilmoProduct } from '../registry/isQuilmoProduct';
@@ -25,7 +25,7 @@ export function fetchMarkets(api: KeyHolder): Observable<MarketRecord[]> {
     return defer(() => get<MarketRecord[]>(publicApiHost + path));
   }
   const body = JSON.stringify({ exchange: market });
-  return postAnswer<MarketRecord[]>(`${TRADE_RPC_HOST}/trades/fetch_markets`, body).pipe(
+  return fetchByPost<MarketRecord[]>(`${TRADE_RPC_HOST}/trades/fetch_markets`, body).pipe(
     acceptedData(),
     map((markets) => markets ?? []),
   );

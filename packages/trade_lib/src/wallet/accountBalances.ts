@@ -23,7 +23,7 @@ import { acceptedData, getAnswer, hosts } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { coinNameLookup } from '../pairs/coinNameLookup';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { callSignedV2, fetchSigned } from '../signing/signedCalls';
 import { walletHeaders, withWalletTokens } from './walletRequests';
 
 export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
@@ -31,7 +31,7 @@ export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
 
 /** Spot balances of the key, including the coins of its bots. */
 export const fetchMergeBalance = (owner: KeyHolder): Observable<BalanceItem[]> =>
-  postSigned<ByCoin<HeldCoin>>(owner, '/broker/merge_balance', {
+  fetchSigned<ByCoin<HeldCoin>>(owner, '/broker/merge_balance', {
     exchange: owner.apiKey.market,
   }).pipe(
     acceptedData(({ message }) => message || 'cannot get balance'),
@@ -42,7 +42,7 @@ export const fetchFullBalanceForPortfolio = (
   owner: KeyHolder,
   balanceType?: string,
 ): Observable<FullBalance> =>
-  postSigned<PortfolioRecord>(owner, '/broker/get_balance', {
+  fetchSigned<PortfolioRecord>(owner, '/broker/get_balance', {
     exchange: owner.apiKey.market,
     balance_type: balanceType || undefined,
   }).pipe(map(({ data }) => readPortfolio(data ?? {}, coinNamesFor(owner))));

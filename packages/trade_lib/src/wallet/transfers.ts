@@ -1,8 +1,8 @@
 import { map, type Observable } from 'rxjs';
 import { VerifyCodeType } from '../enums/tradeEnums';
-import { hosts, postAnswer } from '../http/serviceCalls';
+import { fetchByPost, hosts, postAnswer } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
-import { postSigned } from '../signing/signedCalls';
+import { fetchSigned, postSigned } from '../signing/signedCalls';
 import { type CoinRecord, readCoin } from './coinList';
 import {
   type MoveRow,
@@ -79,7 +79,7 @@ export const fetchDepositWithdrawHistory = (
   type: string,
   start_time: number,
 ): Observable<DepositWithdrawRecord[]> =>
-  postSigned<TransferRow[]>(owner, '/broker/fill_fetch_record', {
+  fetchSigned<TransferRow[]>(owner, '/broker/fill_fetch_record', {
     exchange: owner.apiKey.market,
     coin,
     type,
@@ -112,7 +112,7 @@ export const requestMoveRecords = (owner: KeyHolder, coin: string): Observable<M
   );
 
 const requestCoins = ({ apiKey }: KeyHolder, path: string): Observable<BrokerCoinInfo[]> =>
-  postAnswer<CoinRecord[]>(hosts().TRADE_RPC_HOST + path, { exchange: apiKey.market }).pipe(
+  fetchByPost<CoinRecord[]>(hosts().TRADE_RPC_HOST + path, { exchange: apiKey.market }).pipe(
     map(({ data = [] }) => data.map(readCoin)),
   );
 

@@ -68,10 +68,11 @@ export const upLoadImage = ({
     }
     beforeUpload?.();
     return forAllImages(({ type, fileSize }) =>
-      postAsUser<FeedbackUploadInfo>(feedbackUrl('/resource/'), {
-        content_type: type,
-        size: fileSize,
-      }),
+      postAsUser<FeedbackUploadInfo>(
+        feedbackUrl('/resource/'),
+        { content_type: type, size: fileSize },
+        { mayBeSentTwice: true },
+      ),
     ).pipe(
       concatMap((uploadTargets) =>
         forAllImages((image, index) => {

@@ -211,7 +211,11 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     this._keepAliveSubscription?.unsubscribe();
     const { url, headers, body } = this.sign('userDataStream', ['public'], 'PUT', { listenKey });
     this._keepAliveSubscription = timer(KEEP_ALIVE_INTERVAL_MS, KEEP_ALIVE_INTERVAL_MS)
-      .pipe(concatMap(() => createPutRequestObservable(url, headers, body, asReceived)))
+      .pipe(
+        concatMap(() =>
+          createPutRequestObservable(url, headers, body, asReceived, { mayBeSentTwice: true }),
+        ),
+      )
       .subscribe({ error: () => {} });
   }
 
