@@ -2,11 +2,14 @@ import type {
   AccountToken,
   KVAccountTokenStorage,
   KVAccountTokenUsage,
+  TokenPair,
 } from '@kestrelvane/account_client';
 import { isNumber, isRecord, isRecordWith, isText, memberOf } from '@kestrelvane/trade_lib';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
+import { signedInUserId } from '../store/signedInUserId';
+import { fetchTokensOf } from './separateClient';
 
 interface StoredTokens {
   access: AccountToken | null;
@@ -48,6 +51,14 @@ export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
 
   getToken(use: KVAccountTokenUsage): AccountToken | null {
     return this.tokens[use];
+  }
+
+  async fetchRenewal({ token }: AccountToken): Promise<TokenPair | undefined> {
+    const { refresh } = await readStoredTokens();
+    // Another user may have signed in in the other tab: only the service knows whose tokens these are.
+    return refresh && refresh.token !== token
+      ? fetchTokensOf(signedInUserId(), refresh)
+      : undefined;
   }
 
   private save(): void {

@@ -97,20 +97,32 @@ it('says once that a sign-in has expired, not at every start', async () => {
   expect(dialogs()).toBe(0);
 });
 
-it('keeps a new sign-in of another browser tab when its own has expired', async () => {
-  const signIn = (): Promise<StoredSession> =>
-    services.local('session', { account: 'demo@kestrelvane.example' });
-  const app = await services.startApp({ ...(await signIn()) });
-  await services.local('expire', { use: 'refresh' });
-  const { account_token } = await signIn();
-  const { Config } = await import('../device/Config');
-  await Config.setString('account_token', account_token);
+it.each([
+  { savedUser: 'demo', userId: '100001', dialogCount: 0 },
+  { savedUser: 'more', userId: undefined, dialogCount: 1 },
+  // The user has signed out in the other tab.
+  { savedUser: undefined, userId: undefined, dialogCount: 1 },
+])(
+  'keeps user $userId when the tokens have ended and another browser tab has saved those of $savedUser',
+  async ({ savedUser, userId, dialogCount }) => {
+    const signIn = (user: string): Promise<StoredSession> =>
+      services.local('session', { account: `${user}@kestrelvane.example` });
+    const app = await services.startApp({ ...(await signIn('demo')) });
+    await services.local('expire', { use: 'refresh' });
+    const { account_token: saved } = savedUser ? await signIn(savedUser) : { account_token: '' };
+    const { Config } = await import('../device/Config');
+    await Config.setString('account_token', saved);
 
-  const { currentAccessToken } = app.manager.kvAccount.tokenManager;
-  if (currentAccessToken) currentAccessToken.expireAt = 0;
-  expect(await firstValueFrom(app.manager.getAccessToken())).toBe('');
-  await press('Cancel');
-  // Waits, because the tokens of the expired sign-in are deleted in the background.
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(await app.storedTokens()).toBe(account_token);
-});
+    const { currentAccessToken } = app.manager.kvAccount.tokenManager;
+    if (currentAccessToken) currentAccessToken.expireAt = 0;
+    const token = await firstValueFrom(app.manager.getAccessToken());
+    expect(token !== '').toBe(userId !== undefined);
+    expect(app.account().userId).toBe(userId);
+    expect(dialogs()).toBe(dialogCount);
+    if (dialogCount > 0) await press('Cancel');
+    // Waits, because tokens are saved and deleted in the background.
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const refreshTokenOf = (tokens: string) => tokens && JSON.parse(tokens).refresh.token;
+    expect(refreshTokenOf(await app.storedTokens())).toBe(refreshTokenOf(saved));
+  },
+);

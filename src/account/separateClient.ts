@@ -1,8 +1,11 @@
-import type {
-  KVAccount,
-  ResetOtpFields,
-  SessionHandler,
-  TokenResult,
+import {
+  type AccountToken,
+  isSignInExpired,
+  type KVAccount,
+  type ResetOtpFields,
+  type SessionHandler,
+  type TokenPair,
+  type TokenResult,
 } from '@kestrelvane/account_client';
 import { concatMap, defer, type Observable, tap } from 'rxjs';
 import type { AccountInfo } from '../store/AppStoreState';
@@ -39,6 +42,26 @@ export const signInWithSeparateClient = (
       }),
     );
   });
+
+/**
+ * Fetches an access token for a saved refresh token. `undefined` if that has expired, or belongs to
+ * another user than this one.
+ */
+export async function fetchTokensOf(
+  userId: string | undefined,
+  refresh: AccountToken,
+): Promise<TokenPair | undefined> {
+  const client = createSeparateClient();
+  client.tokenManager.currentRefreshToken = refresh;
+  try {
+    const owner = await fetchAccountInfo(client);
+    const access = client.tokenManager.currentAccessToken;
+    return access && owner.userId === userId ? { access, refresh } : undefined;
+  } catch (error) {
+    if (isSignInExpired(error)) return undefined;
+    throw error;
+  }
+}
 
 const isOwnAccount = (name: string): boolean =>
   !!getStore()

@@ -22,5 +22,6 @@ export {
   type AccountToken,
   type KVAccountTokenStorage,
   KVAccountTokenUsage,
+  type TokenPair,
 } from './tokens/AccountToken';
 export { NOT_LOGGED_IN } from './tokens/KVAccountTokenManager';

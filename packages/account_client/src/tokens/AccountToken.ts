@@ -21,7 +21,18 @@ export const toAccountToken = (
   { token, expire_at }: ServiceToken,
 ): AccountToken => ({ use, token: token || '', expireAt: expire_at || 0 });
 
+/** Both tokens of a sign-in. */
+export interface TokenPair {
+  access: AccountToken;
+  refresh: AccountToken;
+}
+
 export interface KVAccountTokenStorage {
   setToken(use: KVAccountTokenUsage, token: AccountToken | null): void;
   getToken(use: KVAccountTokenUsage): AccountToken | null;
+  /**
+   * Fetches the tokens with which another window has replaced this refresh token, for the same
+   * user. `undefined` if there are none.
+   */
+  fetchRenewal?(refresh: AccountToken): Promise<TokenPair | undefined>;
 }

@@ -5,7 +5,7 @@ import {
   type ScriptedService,
   startScriptedService,
 } from '../__fixtures__/scriptedService';
-import type { AccountToken, KVAccountTokenUsage } from './AccountToken';
+import type { AccountToken, KVAccountTokenUsage, TokenPair } from './AccountToken';
 import { KVAccountTokenManager } from './KVAccountTokenManager';
 
 const NOW = 1_800_000_000;
@@ -88,6 +88,26 @@ it('fails for all waiting callers when the sign-in has expired, and tries again 
   expect(outcomes).toEqual([expired, expired]);
   await expect(manager.getAccessToken()).rejects.toMatchObject({ code: -16202 });
   expect(service.sent).toHaveLength(2);
+});
+
+it('takes over the tokens with which another window has renewed the sign-in', async () => {
+  const renewal = {
+    access: token('access', 3600, 'theirs'),
+    refresh: token('refresh', 60, 'theirs'),
+  };
+  const { manager } = restore(0);
+  const fetchRenewal = vi.fn(async (): Promise<TokenPair | undefined> => renewal);
+  Object.assign(manager.tokenStorage ?? {}, { fetchRenewal });
+  service.script(refused(-16202), done({ token: 'new', expire_at: NOW + 2 * WEEK }));
+  await expect(manager.getAccessToken()).resolves.toEqual(renewal.access);
+  expect(fetchRenewal).toHaveBeenCalledWith(token('refresh', 2 * WEEK));
+
+  // The token that it has taken over expires soon. It renews this one itself, unless the other window
+  // has done so, too.
+  fetchRenewal.mockResolvedValue(undefined);
+  await manager.getAccessToken(true);
+  await vi.waitFor(() => expect(manager.currentRefreshToken).toMatchObject({ token: 'new' }));
+  expect(service.sent.slice(1).map(({ body }) => body.refresh_token)).toEqual(['theirs', 'theirs']);
 });
 
 it.each([

@@ -1,3 +1,4 @@
+import { isSignInExpired } from '../failures';
 import { KVAccountConfig } from '../KVAccountConfig';
 import { apiRequest } from '../steps/apiRequest';
 import {
@@ -110,10 +111,10 @@ export class KVAccountTokenManager {
     const isSameSignIn = this.watchSignIn();
     this.isRefreshingRefreshToken = true;
     try {
-      const renewed = await this.requestToken('account/refresh_refresh_token', refreshToken);
-      if (isSameSignIn()) {
-        this.storeRefreshToken(toAccountToken(KVAccountTokenUsage.refresh, renewed));
-      }
+      const renewal = await this.tokenStorage?.fetchRenewal?.(refreshToken);
+      const renewed =
+        renewal?.refresh ?? (await this.requestToken(KVAccountTokenUsage.refresh, refreshToken));
+      if (isSameSignIn()) this.storeRefreshToken(renewed);
     } catch (error) {
       KVAccountConfig.log(`refresh refresh token error: ${JSON.stringify(error)}`);
     }
@@ -126,9 +127,17 @@ export class KVAccountTokenManager {
     const isSameSignIn = this.watchSignIn();
     this.isRefreshingAccessToken = true;
     try {
-      const answer = await this.requestToken('account/refresh_access_token', refreshToken);
+      const token = await this.requestToken(KVAccountTokenUsage.access, refreshToken).catch(
+        async (error: unknown) => {
+          if (!isSignInExpired(error)) throw error;
+          // A refresh token also ends when another window has replaced it.
+          const renewal = await this.tokenStorage?.fetchRenewal?.(refreshToken);
+          if (!renewal) throw error;
+          if (isSameSignIn()) this.storeRefreshToken(renewal.refresh);
+          return renewal.access;
+        },
+      );
       if (!isSameSignIn()) return;
-      const token = toAccountToken(KVAccountTokenUsage.access, answer);
       this.currentAccessToken = token;
       this.accessRefreshedAt = Date.now();
       for (const succeed of this.endAccessRefresh().succeeded) succeed(token);
@@ -156,9 +165,16 @@ export class KVAccountTokenManager {
     this.tokenStorage?.setToken(KVAccountTokenUsage.refresh, token);
   }
 
-  private requestToken(path: string, { token }: AccountToken): Promise<ServiceToken> {
-    return apiRequest<ServiceToken>(this.host, path, { refresh_token: token }, {}, null, {
-      mayBeSentTwice: true,
-    });
+  private async requestToken(
+    use: KVAccountTokenUsage,
+    { token }: AccountToken,
+  ): Promise<AccountToken> {
+    const path = `account/refresh_${use}_token`;
+    const fields = { refresh_token: token };
+    const options = { mayBeSentTwice: true } as const;
+    return toAccountToken(
+      use,
+      await apiRequest<ServiceToken>(this.host, path, fields, {}, null, options),
+    );
   }
 }
