@@ -327,6 +327,24 @@ test('presses no other button by a tap on Cancel of an order that has just been 
   await waitForText(page, 'No orders');
 });
 
+test('fetches orders and balance again as soon as a new order may have been filled', async () => {
+  await local('POST', 'price', { base: 'BTC', price: 90_000 });
+  const page = await openForm();
+  const requests = { open_orders: [] as number[], balance: [] as number[] };
+  await buy(page, ['90100', '0.01']);
+  await waitForText(page, 'Created successfully');
+  page.on('request', (request) => {
+    for (const [name, times] of Object.entries(requests))
+      if (request.url().includes(`/${name}/`)) times.push(Date.now());
+  });
+  const createdAt = Date.now();
+  await expect.poll(() => Object.values(requests).every((times) => times.length > 0)).toBe(true);
+  // The next poll would follow after 5 seconds.
+  for (const [first = 0] of Object.values(requests)) expect(first - createdAt).toBeLessThan(4000);
+  await button(page, CANCEL_ORDER).waitFor({ state: 'detached' });
+  expect((await fetchOrders()).at(-1)).toMatchObject({ price: '90100', status: 'closed' });
+});
+
 test('presses nothing on the form by taps that go on while an old order is cancelled', async () => {
   const page = await openForm();
   await buy(page, ['90000', '0.01']);

@@ -7,9 +7,10 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import toTopIcon from '../images/manual/ic_to_top.png';
+import { ordersPlaced } from '../keys/balances/ordersPlaced';
 import { type PairScope, placedManualOrderPairType } from '../keys/orders/tradePageConstants';
 import { askToCancelOrder, useCancelOrders } from '../keys/orders/useCancelOrders';
 import { useManualOrders } from '../keys/orders/useManualOrders';
@@ -60,6 +61,10 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   );
 
   const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
+  useEffect(() => {
+    const subscription = ordersPlaced.subscribe(refresh);
+    return () => subscription.unsubscribe();
+  }, [refresh]);
   const cancel = useCallback(
     (order: ExchangeOrder) =>
       askToCancelOrder(exchange, () => cancelOrders(provider.api, [order], refresh)),
@@ -87,7 +92,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
           ListHeaderComponent={
             <>
               <ManualHeader />
-              <ManualTradeView selected={selected} refreshOrderList={refresh} />
+              <ManualTradeView selected={selected} />
             </>
           }
           renderSectionHeader={() => (

@@ -17,13 +17,7 @@ import { WarningNote } from '../widgets/WarningNote';
 import { ManualTradeType, TradeTypeBar } from './TradeTypeBar';
 import { useLeverageInfo } from './useLeverageInfo';
 
-interface ManualTradeViewProps {
-  selected: TradeSelectedInfo;
-  /** Called after an order has been placed. */
-  refreshOrderList: () => void;
-}
-
-export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewProps) => {
+export const ManualTradeView = ({ selected }: { selected: TradeSelectedInfo }) => {
   const { keyInfo, symbol } = selected;
   const str = useStr();
   const { rise, fall } = useColours();
@@ -58,7 +52,6 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
             balance={balance}
             tradeAPI={provider.api}
             prepareCreateOrder={CreateOrderPrepare}
-            onCreateOrderSuccess={refreshOrderList}
             exchangeRate={exchangeRate}
             tintColor={isBuy ? rise : fall}
           />

@@ -1,4 +1,3 @@
-import { orderCreated } from '@kestrelvane/quilmo_trade_ui';
 import { type BalanceItem, requestWithRetry } from '@kestrelvane/trade_lib';
 import {
   exhaustMap,
@@ -16,6 +15,7 @@ import type { BalanceRequest } from './availableBalance';
 import { checkKey, fetchBalance } from './fetchBalance';
 import { isBalanceUnsupported } from './keyBalances';
 import { ordersCancelled } from './ordersCancelled';
+import { ordersPlaced } from './ordersPlaced';
 
 const POLL_MS = 5000;
 
@@ -31,9 +31,9 @@ const sharedPolls = new Map<string, Observable<BalanceRows>>();
 function sharePoll(name: string, fetch: () => Observable<BalanceRows>): Observable<BalanceRows> {
   const runningPoll = sharedPolls.get(name);
   if (runningPoll) return runningPoll;
-  const poll = merge(orderCreated.events, ordersCancelled).pipe(
+  const poll = merge(ordersPlaced, ordersCancelled).pipe(
     startWith(undefined),
-    // Cancels a pending request when orders are created or cancelled, because its answer would
+    // Cancels a pending request when orders are placed, filled or cancelled, because its answer would
     // still hold the balance before that.
     switchMap(() => timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(fetch, { name })))),
     share({ connector: () => new ReplaySubject(1) }),
