@@ -22,7 +22,8 @@ it('ships no code of the local services or of test helpers', async () => {
   const site = join(folder, 'site');
   const files = readdirSync(site, { recursive: true }).map(String);
   const textFiles = files.filter((name) => /\.(js|html|css)$/.test(name));
-  const testOnlyText = /\/local\/|kestrelvaneDevice|startSession|kestrel-demo|demo@/;
+  const testOnlyText =
+    /\/local\/|kestrelvaneDevice|startSession|kestrel-demo|demo@|may-be-sent-twice/;
   const leakyFiles = textFiles.filter((name) =>
     testOnlyText.test(readFileSync(join(site, name), 'utf8')),
   );
@@ -32,6 +33,18 @@ it('ships no code of the local services or of test helpers', async () => {
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByText('Sign in / Sign up').waitFor();
+});
+
+it("prints nothing in the users' console", async () => {
+  const { page } = await kestrelvane.open();
+  const printed: string[] = [];
+  page.on('console', (message) => printed.push(message.text()));
+  await page.evaluate(() => {
+    for (const output of ['log', 'info', 'warn', 'error'] as const) console[output]('a secret');
+    // The app leaves this one alone: it shows that the test would notice a message.
+    console.debug('done');
+  });
+  await expect.poll(() => printed).toEqual(['done']);
 });
 
 it('names each file only once in the page', () => {

@@ -3,6 +3,7 @@ import { cp, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { build } from 'vite';
+import { keepNodeEnv } from './loadTypeScript.js';
 import { root } from './run.js';
 
 /** How long parts of older builds are kept. Pages that stay open for longer must be reloaded. */
@@ -47,11 +48,16 @@ export async function buildBeside(outDir, { keepsParts = true, finish, ...settin
   const newFolder = `${outDir}.${randomUUID()}`;
   const formerFolder = `${newFolder}.former`;
   try {
-    await build({
-      root,
-      logLevel: 'warn',
-      ...settings,
-      build: { outDir: newFolder, emptyOutDir: true },
+    await keepNodeEnv(() => {
+      // A test runner sets NODE_ENV to "test". The build would then contain the libraries' checks for
+      // developers, and print errors in the users' console.
+      process.env.NODE_ENV = 'production';
+      return build({
+        root,
+        logLevel: 'warn',
+        ...settings,
+        build: { outDir: newFolder, emptyOutDir: true },
+      });
     });
     await finish?.(newFolder);
     if (keepsParts) await copyFormerParts(outDir, newFolder);

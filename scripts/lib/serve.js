@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { buildBeside } from './buildBeside.js';
-import { keepNodeEnv, loadTypeScript } from './loadTypeScript.js';
+import { loadTypeScript } from './loadTypeScript.js';
 import { checkPort, findFreePort } from './ports.js';
 import { root } from './run.js';
 
@@ -14,12 +14,7 @@ export const loadServices = () => loadTypeScript('services/index.ts');
  */
 export async function buildForServices() {
   const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
-  await keepNodeEnv(() => {
-    // A test runner sets NODE_ENV to "test", and the build would then contain the libraries' checks
-    // for developers.
-    process.env.NODE_ENV = 'production';
-    return buildBeside(outDir, { mode: 'services' });
-  });
+  await buildBeside(outDir, { mode: 'services' });
   return outDir;
 }
 

@@ -16,7 +16,10 @@ import { MethodChannel } from './MethodChannel';
  */
 
 LogBox.ignoreAllLogs();
-for (const output of ['log', 'warn', 'error', 'info'] as const) console[output] = () => {};
+// Only developers see the console's output: errors can contain what users must keep secret.
+if (!__DEV__) {
+  for (const output of ['log', 'warn', 'error', 'info'] as const) console[output] = () => {};
+}
 
 axios.defaults.timeout = 10_000;
 
