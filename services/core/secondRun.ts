@@ -33,8 +33,8 @@ const snapshotOf = (state: ServicesState): Map<string, string> =>
   );
 
 /**
- * Runs a request. If the app may repeat it, runs it twice, and refuses it if the second run has
- * changed anything: such a request could buy or pay twice.
+ * Runs a request. If the app may repeat it, runs it twice, and refuses it if the second run changes
+ * anything or is refused: such a request could buy or pay twice, or seem to have failed.
  */
 export async function checkSecondRun(
   state: ServicesState,
@@ -44,16 +44,14 @@ export async function checkSecondRun(
   const reply = await run();
   if (!headers[MAY_BE_SENT_TWICE]) return reply;
   const before = snapshotOf(state);
-  // The second run may be refused, for instance because the first has deleted something.
-  await run().catch(() => {});
+  const refusal = await run().then(
+    () => undefined,
+    (error) => `is refused: ${error.message}`,
+  );
   const after = snapshotOf(state);
   const changed = [...after.keys()].filter((name) => after.get(name) !== before.get(name));
-  if (changed.length > 0) {
-    const path = target.replace(/\?.*/s, '');
-    refuse(
-      refusalCode.malformed,
-      `The app may repeat ${method} ${path}, but a second one changes ${changed}`,
-    );
-  }
-  return reply;
+  const fault = refusal ?? (changed.length > 0 ? `changes ${changed}` : undefined);
+  if (!fault) return reply;
+  const path = target.replace(/\?.*/s, '');
+  refuse(refusalCode.malformed, `The app may repeat ${method} ${path}, but a second one ${fault}`);
 }

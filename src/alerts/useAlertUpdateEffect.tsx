@@ -39,6 +39,8 @@ const moveAlert = (alert: AlertRequest): Observable<boolean> =>
   requestWithRetry(() => AlertService.setAlert(alert), {
     name: 'moveAlert',
     maxRetryCount: 2,
+    // After a lost answer, the alert may exist: the next start of the app looks for it first.
+    retryIf: isRefusal,
   }).pipe(
     map(() => true),
     // Catches the error, because one rejected alert must not stop the others from being moved.

@@ -4,8 +4,8 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /**
      * Marks a request that isn't a GET, but is as harmless: it only reads, or a second one changes
-     * nothing more. Without this mark, a request is sent only once: a repetition could buy or pay
-     * twice.
+     * nothing more and gets the same answer. Without this mark, a request is sent only once: a
+     * repetition could buy or pay twice.
      */
     mayBeSentTwice?: true;
     /** True for a request that is sent for the second time. */

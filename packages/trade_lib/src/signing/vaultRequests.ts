@@ -13,7 +13,7 @@ export const postToVault = <T>(
   path: '/key/save' | '/key/delete',
   body: object,
 ): Observable<WholeAnswer<T>> =>
-  postAnswer(hosts().TRADE_HOST + path, body, userHeaders(accountToken), { mayBeSentTwice: true });
+  postAnswer(hosts().TRADE_HOST + path, body, userHeaders(accountToken));
 
 export const requestKeyList = (accountToken: string): Observable<WholeAnswer<CloudApiKeyInfo[]>> =>
   getAnswer(`${hosts().TRADE_HOST}/key/get_all`, userHeaders(accountToken));
