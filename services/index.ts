@@ -22,9 +22,9 @@ import { serve } from './core/httpServer';
 import { createLog } from './core/log';
 import { file, type Reply, refusalCode, refuse } from './core/reply';
 import { readJson, type SentRequest } from './core/request';
+import { runChecked } from './core/requestChecks';
 import { createRouter } from './core/router';
 import { loadRsaKey } from './core/rsa';
-import { checkSecondRun } from './core/secondRun';
 import { securityHeaders } from './core/securityHeaders';
 import type { Services } from './core/services';
 import type { Reader } from './core/shapes';
@@ -194,7 +194,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     }
     if (isServicePath(path)) {
       return withFaults(faults.take(path, sent.rawBody.toString()), () =>
-        checkSecondRun(state, sent, () => router.run(sent)),
+        runChecked(state, sent, () => router.run(sent)),
       );
     }
     const page =

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
-import { markHarmlessRequests } from '../../web/markHarmlessRequests';
+import { describeRequests } from '../../web/describeRequests';
 import { fetchHostSettings } from './fetchHostSettings';
 
 const source = `
@@ -28,7 +28,7 @@ export async function startServicesThread(options: { appFolder?: string } = {}) 
   // server answers, the lookup of another host blocks them for ten seconds.
   const address = localAddress.replace('localhost', '127.0.0.1');
   const settings = await fetchHostSettings(address);
-  markHarmlessRequests();
+  describeRequests();
 
   return {
     address,

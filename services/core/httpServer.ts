@@ -9,7 +9,7 @@ import type { Duplex } from 'node:stream';
 import type { Log } from './log';
 import { file, Refusal, type Reply } from './reply';
 import type { SentRequest } from './request';
-import { MAY_BE_SENT_TWICE } from './secondRun';
+import { DescribingHeader } from './requestChecks';
 
 interface ServeOptions {
   readonly port: number;
@@ -91,7 +91,7 @@ export async function serve({ port, log, reply, upgrade, forward }: ServeOptions
     }
     response.writeHead(outcome.status, {
       ...crossOriginHeaders,
-      'Access-Control-Allow-Headers': `${allowedHeaders}, ${MAY_BE_SENT_TWICE}`,
+      'Access-Control-Allow-Headers': [allowedHeaders, ...Object.values(DescribingHeader)].join(),
       'Content-Length': Buffer.byteLength(outcome.body),
       ...outcome.headers,
     });

@@ -64,6 +64,8 @@ export function refuse(code: number, message: string, data?: unknown): never {
 /** Error codes that all services use. Codes of a single service are in its own file. */
 export const refusalCode = {
   malformed: -400,
+  /** The app has a fault that tests must report: see `requestChecks`. */
+  appFault: -499,
   unknownPath: -404,
   signInExpired: -16202,
   tradingTokenRefused: -40101,

@@ -1,4 +1,10 @@
-import { PButton, PButtonType, useOnce, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
+import {
+  forgetPress,
+  PButton,
+  PButtonType,
+  useOnce,
+  useRouteParams,
+} from '@kestrelvane/quilmo_trade_ui';
 import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
@@ -25,6 +31,8 @@ export const QRScannerView = () => {
   const [tries, setTries] = useState(0);
 
   const returnText = useOnce((text: string) => {
+    // What follows is no longer what the button decided that has opened the scanner.
+    forgetPress();
     if (nativeCallId) methodSuccess(nativeCallId, text);
     onResult?.(text);
     navigation.goBack();

@@ -1,6 +1,6 @@
+import { describeRequests } from '../describeRequests';
 import { device } from '../device';
 import { connectBackButton } from '../input/backButton';
-import { markHarmlessRequests } from '../markHarmlessRequests';
 import { readLink, removeLink } from './pageLink';
 
 // Run these steps before the app loads. The newest listener of the back key runs first, so the app
@@ -17,6 +17,6 @@ if (openedLink) {
 // contain its code.
 if (import.meta.env.MODE !== 'production') {
   globalThis.kestrelvaneDevice = device;
-  markHarmlessRequests();
+  describeRequests();
 }
 connectBackButton();

@@ -167,6 +167,7 @@ export { moveFocusInto } from './kit/widgets/moveFocus';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
 export { useRefreshCount } from './kit/widgets/refreshCount';
+export { forgetPress } from './kit/widgets/repeatPause';
 export { LayerLevel, ScreenLayer } from './kit/widgets/ScreenLayer';
 export { TapShield } from './kit/widgets/TapShield';
 export { TradeSlider } from './kit/widgets/TradeSlider';

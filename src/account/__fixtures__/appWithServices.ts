@@ -40,7 +40,7 @@ export async function startServices() {
       axios.defaults.adapter = 'http';
       // Each start has its own HTTP client: on shared connections, their listeners would add up.
       axios.defaults.httpAgent = new Agent();
-      (await import('../../../web/markHarmlessRequests')).markHarmlessRequests();
+      (await import('../../../web/describeRequests')).describeRequests();
       const { Config } = await import('../../device/Config');
       for (const key of ['account_token', 'account_info_new']) {
         await Config.setString(key, settings[key] ?? '');

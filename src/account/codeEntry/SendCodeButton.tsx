@@ -1,6 +1,7 @@
 import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { DecidingPressable } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { CodeIds } from '../verifyKinds';
 import type { CodeInputParams } from './CodeInputParams';
@@ -28,7 +29,7 @@ export const SendCodeButton = ({
   const { isSending, secondsLeft, send } = useCodeSending(action, tokenData, setCodeId);
   const isWaiting = isSending || secondsLeft > 0;
   return (
-    <Pressable
+    <DecidingPressable
       style={styles.button}
       role="button"
       accessibilityState={{ disabled: isWaiting, busy: isSending }}
@@ -41,7 +42,7 @@ export const SendCodeButton = ({
           ? str('sign_up_resend_time_verification_code', { seconds: secondsLeft })
           : str('sign_up_send_verification_code')}
       </Text>
-    </Pressable>
+    </DecidingPressable>
   );
 };
 

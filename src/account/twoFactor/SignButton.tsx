@@ -1,12 +1,7 @@
+import { DecidingPressable } from '@kestrelvane/quilmo_trade_ui';
 import { Text } from '@kestrelvane/ui_base';
 import { useId } from 'react';
-import {
-  ActivityIndicator,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg';
 
 interface SignButtonProps {
@@ -19,7 +14,7 @@ interface SignButtonProps {
 export const SignButton = ({ style, loading = false, title, onPress }: SignButtonProps) => {
   const gradient = useId();
   return (
-    <Pressable
+    <DecidingPressable
       style={[styles.button, style]}
       role="button"
       aria-label={title}
@@ -37,7 +32,7 @@ export const SignButton = ({ style, loading = false, title, onPress }: SignButto
         <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
       </Svg>
       {loading ? <ActivityIndicator color="#FFFFFF" /> : <Text style={styles.title}>{title}</Text>}
-    </Pressable>
+    </DecidingPressable>
   );
 };
 

@@ -1,5 +1,6 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
 import {
+  DecidingPressable,
   FormScrollView,
   LabelInput2,
   PButton,
@@ -90,14 +91,22 @@ export const EmailUnBindVerifyPage = () => {
         labelBG={page}
         value={code}
         onTextChanged={setCode}
-        tag={[
-          isWaiting
-            ? str('account_verify_resend_time', { seconds: secondsLeft })
-            : str('account_verify_code_send'),
-        ]}
-        onSelectTagIndex={() => {
-          if (!isSending && !secondsLeft) send('email');
-        }}
+        renderSuffixView={() => (
+          <DecidingPressable
+            style={styles.tag}
+            role="button"
+            hitSlop={7}
+            onPress={() => {
+              if (!isSending && !secondsLeft) send('email');
+            }}
+          >
+            <Text style={styles.tagText}>
+              {isWaiting
+                ? str('account_verify_resend_time', { seconds: secondsLeft })
+                : str('account_verify_code_send')}
+            </Text>
+          </DecidingPressable>
+        )}
       />
       <Text style={[styles.title, styles.second]}>{str('ga_email_unbind_second_Title')}</Text>
       {questions.map(({ key, id }) => (
@@ -134,6 +143,15 @@ const createStyles = (theme: ThemeData) => {
       fontWeight: Constants.bold_600,
       color: colours.text,
     },
+    tag: {
+      height: 30,
+      justifyContent: 'center',
+      marginRight: 8,
+      paddingHorizontal: 8,
+      borderRadius: 9,
+      backgroundColor: colours.field,
+    },
+    tagText: { fontSize: 12, fontWeight: Constants.bold, color: colours.text },
     second: { marginTop: 32, marginBottom: 4 },
     question: { marginTop: 16, gap: 12 },
     text: { fontSize: 14, lineHeight: 20, color: colours.text },

@@ -33,6 +33,7 @@ export const CheckRow = ({
   checkColor,
 }: CheckRowProps) => (
   <TouchableOpacity
+    decides
     onPress={onPress}
     accessibilityRole="radio"
     aria-checked={checked}

@@ -97,7 +97,10 @@ export function endPauseForQuestion(): void {
   if (!goesOn) endPause();
 }
 
-/** Ends the pause, also that of a request that still runs: the user has typed, or moved the focus. */
+/**
+ * Ends the pause, also that of a request that still runs: the user has typed, moved the focus or scanned
+ * a code.
+ */
 export function forgetPress(): void {
   endPause();
   lastPress = undefined;
@@ -129,6 +132,10 @@ export function reportPress(button?: DecidingButton): void {
 export function endPress(): void {
   if (!isReported) reportPress();
 }
+
+/** Returns what the user has pressed last, unless it was a button that decides something. */
+export const findUndecidedPress = (): unknown =>
+  lastPress?.button ? undefined : lastPress?.target;
 
 /** Whether the current press hits something that has appeared under the user's thumb. */
 export function isUnderThumb(): boolean {
