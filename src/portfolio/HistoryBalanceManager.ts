@@ -8,6 +8,7 @@ import {
 import { catchError, firstValueFrom, forkJoin, type Observable, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
+import { inBackground } from '../device/requestTurns';
 import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
@@ -24,7 +25,6 @@ import {
 } from './balanceHistory';
 import { fetchClosedOrders } from './closedOrders';
 import { readHistory, writeHistory } from './historyStorage';
-import { inBackground } from './inBackground';
 import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { fetchSharedPrices, NO_PRICES } from './sharedPrices';
 

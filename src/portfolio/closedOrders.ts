@@ -17,7 +17,7 @@ import {
   take,
   toArray,
 } from 'rxjs';
-import { inBackground } from './inBackground';
+import { inBackground } from '../device/requestTurns';
 
 /** Exchanges that allow fewer orders in a page send shorter pages. */
 const PAGE_SIZE = 1000;
