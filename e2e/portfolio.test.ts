@@ -135,7 +135,7 @@ test('hides all amounts after a tap on the eye, also after a restart', async () 
   await phone.restart();
   await expectHidden();
   await page.getByRole('tab', { name: 'Distribution', exact: true }).tap();
-  const distribution = page.getByText('BTC', { exact: true }).locator('xpath=../..');
+  const distribution = page.getByText(/(^| )BTC$/).locator('xpath=../../..');
   await expect.poll(() => distribution.innerText()).toMatch(/^BTC\s+[\d.]+%\s+\*+$/);
   await page.getByRole('switch', { name: 'Total balance' }).last().tap();
   await expect
