@@ -19,8 +19,8 @@ const mayBeRepeated = ({ method, mayBeSentTwice }: InternalAxiosRequestConfig): 
 
 /**
  * Repeats harmless requests once after an HTTP 500: the server may have executed them nevertheless.
- * Doesn't do so again while the same path goes on failing.
- * The whole app shares one axios client, so this also covers account requests and uploads.
+ * While the same address goes on failing, it does so at most once a minute. The whole app shares one
+ * axios client, so this also covers account requests and uploads.
  */
 export function retryFailedRequest(): void {
   axios.interceptors.response.use(undefined, (error: unknown) => {
