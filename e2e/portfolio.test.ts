@@ -14,15 +14,15 @@ const openPortfolio = async (page: Page) => {
 
 const numberOf = (text: string) => Number(text.replaceAll(',', ''));
 
-/** Reads the balances and today's profits from the portfolio page. */
+/** Reads the balances and their changes since midnight from the portfolio page. */
 const readFigures = async (page: Page) => {
   const tab = page.getByRole('tab', { name: 'Distribution', exact: true });
   const list = tab.locator('xpath=ancestor::*[contains(., "Total balance USD")][3]');
   const text = await list.innerText();
   return {
     total: /Total balance USD(?: \(Network error\))?\s+(\S+)/.exec(text)?.[1] ?? '',
-    today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
-    /** The balance and today's profit of each API key. */
+    today: /Balance change\s+(\S+)/.exec(text)?.[1] ?? '',
+    /** The balance of each API key, and its change. */
     keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
     isMarked: text.includes('Network error'),
   };
@@ -135,5 +135,10 @@ test('hides all amounts after a tap on the eye, also after a restart', async () 
   await phone.restart();
   await expectHidden();
   await page.getByRole('tab', { name: 'Distribution', exact: true }).tap();
-  await page.getByText(/^BTC \d/).waitFor();
+  const distribution = page.getByText(/(^| )BTC$/).locator('xpath=../../..');
+  await expect.poll(() => distribution.innerText()).toMatch(/^BTC\s+[\d.]+%\s+\*+$/);
+  await page.getByRole('switch', { name: 'Total balance' }).last().tap();
+  await expect
+    .poll(() => distribution.innerText())
+    .toMatch(/^[\d.]+ BTC\s+[\d.]+%\s+=[\d,.]+ USD$/);
 });

@@ -19,6 +19,9 @@ const openPortfolio = async (options: PhoneOptions) => {
   return phone;
 };
 
+/** The heading of the picture. The portfolio below it has the same text. */
+const pictureHeading = (page: Page) => page.getByText('Balance change').nth(1);
+
 /** Reads the QR code in the lower right corner of a saved picture. */
 async function readCode(page: Page, path: string): Promise<string | undefined> {
   const address = `data:image/png;base64,${(await readFile(path)).toString('base64')}`;
@@ -59,7 +62,7 @@ test.each([
     await page.setViewportSize(size);
     await button(page, 'Share').last().tap();
     // The text's parent is nearly as wide as the picture.
-    const box = await page.getByText('Balance change').locator('..').boundingBox();
+    const box = await pictureHeading(page).locator('..').boundingBox();
     expect(box?.x).toBeGreaterThan(0);
     await button(page, 'More').waitFor();
     expect(await button(page, 'Telegram').count()).toBe(0);
@@ -78,7 +81,7 @@ test.each([
     expect(await readShareEvents(phone)).toHaveLength(1);
 
     await button(page, 'Close').last().tap();
-    await page.getByText('Balance change').waitFor({ state: 'detached' });
+    await pictureHeading(page).waitFor({ state: 'detached' });
   },
 );
 
@@ -87,9 +90,9 @@ test('opens the share sheet of iOS by itself, and closes the picture afterwards'
   const { page } = phone;
   const sharing = page.waitForEvent('download');
   await button(page, 'Share').last().tap();
-  await page.getByText('Balance change').waitFor();
+  await pictureHeading(page).waitFor();
   await sharing;
-  await page.getByText('Balance change').waitFor({ state: 'detached' });
+  await pictureHeading(page).waitFor({ state: 'detached' });
   expect(await readShareEvents(phone)).toHaveLength(1);
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });

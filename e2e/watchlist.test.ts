@@ -122,7 +122,7 @@ it('sorts the favourites by the tapped column, and again when prices change', as
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
-it("shows and shares today's profit once the portfolio has been opened", async () => {
+it('shows and shares the change of the balance once the portfolio has been opened', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   const share = page.getByRole('button', { name: 'Share' });
   await openTab(page, 'Picks');
@@ -131,8 +131,8 @@ it("shows and shares today's profit once the portfolio has been opened", async (
   await page.getByText('Total balance USD').tap();
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
   await openTab(page, 'Watchlist');
-  const profit = page.getByText("Today's profit").first().locator('xpath=../../..');
-  await expect.poll(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
+  const change = page.getByText('Balance change').first().locator('xpath=../../..');
+  await expect.poll(() => change.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
   expect(await share.count()).toBe(1);
 });
 

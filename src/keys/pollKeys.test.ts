@@ -1,7 +1,8 @@
 import { State } from '@kestrelvane/trade_lib';
 import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
-import { map, NEVER, type Observable, of, throwError, timer } from 'rxjs';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { map, NEVER, type Observable, of, Subscription, throwError, timer } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { KeyInfo } from '../store/AppStoreState';
 import { keyOf } from '../trade/__fixtures__/selection';
 import { type KeyResults, pollKeys } from './pollKeys';
 
@@ -9,9 +10,14 @@ vi.mock('../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
 }));
 
+let polls = new Subscription();
+
 beforeEach(() => {
   vi.useFakeTimers();
+  polls = new Subscription();
 });
+// The requests of one test must not wait for those of another.
+afterEach(() => polls.unsubscribe());
 
 const POLL_MS = 10_000;
 
@@ -21,9 +27,12 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 function startPoll(requests: Record<string, () => Observable<unknown>>) {
   const keys = Object.keys(requests).map((key_id) => ({ ...keyOf('binance'), key_id }));
   let results: KeyResults<unknown> = new Map();
-  pollKeys(keys, (_, { key_id }) => requests[key_id]?.() ?? NEVER, POLL_MS).subscribe((update) => {
-    results = update(results);
-  });
+  const request = (_: unknown, { key_id }: KeyInfo) => requests[key_id]?.() ?? NEVER;
+  polls.add(
+    pollKeys(keys, request, POLL_MS).subscribe((update) => {
+      results = update(results);
+    }),
+  );
   return (keyId: string) => results.get(keyId);
 }
 
@@ -43,8 +52,34 @@ it('reports the result of each key as soon as it arrives, also over a slow netwo
   expect(readStates()).toEqual([State.DONE, State.FAILED, State.DONE, State.FAILED]);
   // The other keys don't wait for the dead one.
   expect(quick).toHaveBeenCalledTimes(4);
-  // An exchange that refuses requests doesn't get more of them.
-  expect(refused).toHaveBeenCalledTimes(4);
+  expect(refused).toHaveBeenCalledTimes(3);
+});
+
+it('waits longer after each failure, but soon notices that the exchange works again', async () => {
+  let isDown = true;
+  const request = vi.fn(() => (isDown ? throwError(() => 'HTTP 429') : of(1)));
+  const resultOf = startPoll({ key: request });
+  const countWithin = async (seconds: number) => {
+    request.mockClear();
+    await pass(seconds);
+    return request.mock.calls.length;
+  };
+  expect(await countWithin(59)).toBe(3);
+  expect(await countWithin(60)).toBe(2);
+  isDown = false;
+  await pass(30);
+  expect(resultOf('key')).toMatchObject({ state: State.DONE, answer: 1 });
+  expect(await countWithin(60)).toBe(6);
+});
+
+it('does not call a key late while its request waits for those of others', async () => {
+  const requests = Array.from({ length: 20 }, (_, index) => [index, () => timer(3000)] as const);
+  const resultOf = startPoll(Object.fromEntries(requests));
+  for (let second = 0; second < 60; second += 1) {
+    await pass(1);
+    expect(requests.filter(([index]) => resultOf(`${index}`)?.isLate)).toEqual([]);
+  }
+  expect(requests.filter(([index]) => resultOf(`${index}`)?.state !== State.DONE)).toEqual([]);
 });
 
 const failure = throwError(() => 'offline');
@@ -55,9 +90,9 @@ const timeout = timer(10_000).pipe(
 );
 
 it.each([
-  ['fails', failure, 4],
-  ['hangs', timeout, 12],
-])('calls a key late while its service %s, but not after one request', async (_, fault, delay) => {
+  ['fails', failure],
+  ['hangs', timeout],
+])('calls a key late while its service %s, but not after one request', async (_, fault) => {
   let isDown = true;
   const resultOf = startPoll({ key: () => (isDown ? fault : of(1)) });
   const isLate = () => resultOf('key')?.isLate === true;
@@ -66,7 +101,7 @@ it.each([
   await pass(60);
   expect(isLate()).toBe(true);
   isDown = false;
-  await pass(delay);
+  await pass(30);
   expect(isLate()).toBe(false);
 
   // The next request is the only one that gets no answer.

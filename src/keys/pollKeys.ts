@@ -1,27 +1,28 @@
-import { isRefusal, State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import {
   catchError,
-  concat,
   concatMap,
   defer,
-  EMPTY,
-  exhaustMap,
-  ignoreElements,
   map,
   merge,
   type Observable,
   of,
   repeat,
+  Subject,
   takeWhile,
   timer,
 } from 'rxjs';
 import { emitWhenLate, type UnansweredTimes } from '../device/emitWhenLate';
+import { inTurn } from '../device/requestTurns';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { withTimeout } from './withTimeout';
 
-/** How soon a request is sent again that has got no answer. */
-const RETRY_MS = 4000;
+/**
+ * After each failure in a row, the pause grows by the usual one, up to this many. Exchanges ban keys
+ * that go on sending requests after a refusal.
+ */
+const MAX_PAUSES = 3;
 
 /**
  * A key without an answer for this time is late. A request that hangs fails after 10 seconds, and
@@ -42,9 +43,9 @@ export type KeyResults<Answer> = ReadonlyMap<string, KeyResult<Answer>>;
 type UpdateResults<Answer> = (results: KeyResults<Answer>) => KeyResults<Answer>;
 
 /**
- * Sends a request with each exchange key, and again `pollMs` after its answer. Emits a function for
- * each event, which adds it to the results: a screen can show an answer before slower keys have
- * answered. `emitWhenLate` explains `times`.
+ * Sends a request with each exchange key, and again `pollMs` after its answer, or later after
+ * failures. Emits a function for each event, which adds it to the results: a screen can show an
+ * answer before slower keys have answered. `emitWhenLate` explains `times`.
  */
 export function pollKeys<Answer>(
   keyInfos: readonly KeyInfo[],
@@ -67,21 +68,33 @@ export function pollKeys<Answer>(
     const markLate: UpdateResults<Answer> = (results) =>
       new Map(results).set(key_id, { state: State.ING, ...results.get(key_id), isLate: true });
 
-    const attempt = defer(loadDataProviders).pipe(
+    const sent = new Subject<void>();
+    let startedAt = 0;
+    const attempt = defer(() => {
+      startedAt = Date.now();
+      return loadDataProviders();
+    }).pipe(
       concatMap((providers) => {
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
-        return withTimeout(() => request(api, keyInfo));
+        return inTurn(() => {
+          startedAt = Date.now();
+          sent.next();
+          return withTimeout(() => request(api, keyInfo));
+        });
       }),
       map(addAnswer),
-      catchError((failure) => {
-        // Sends hardly more requests than usual to an exchange that refuses them.
-        const restOfPause = timer(pollMs - RETRY_MS).pipe(ignoreElements());
-        return concat(of(addFailure), isRefusal(failure) ? restOfPause : EMPTY);
-      }),
+      catchError(() => of(addFailure)),
     );
-    const attempts = timer(0, RETRY_MS).pipe(exhaustMap(() => attempt));
-    const untilAnswer = attempts.pipe(takeWhile((update) => update === addFailure, true));
-    const options = { service: key_id, times, timeoutMs: LATE_MS };
+    // Counts from when the request was sent: after one that hung, the next one follows at once.
+    const pauseAfter = (failures: number) => {
+      const spent = Math.max(0, Date.now() - startedAt);
+      return timer(Math.max(0, pollMs * Math.min(failures, MAX_PAUSES) - spent));
+    };
+    const untilAnswer = attempt.pipe(
+      repeat({ delay: pauseAfter }),
+      takeWhile((update) => update === addFailure, true),
+    );
+    const options = { service: key_id, times, timeoutMs: LATE_MS, sent };
     return emitWhenLate(untilAnswer, markLate, options).pipe(repeat({ delay: pollMs }));
   };
   return merge(...keyInfos.map(pollKey));

@@ -3,6 +3,7 @@ import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
+import { HIDDEN_FIGURE } from '../keys/balances/useWorthText';
 import { AutoFitText } from '../widgets/AutoFitText';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import { ProgressBar } from './ProgressBar';
@@ -13,26 +14,30 @@ import { useDollarText } from './useDollarText';
 interface DistributionItemViewProps {
   item: AssetBalance;
   isLast: boolean;
+  hideBalance: boolean;
 }
 
-export const DistributionItemView = memo(({ item, isLast }: DistributionItemViewProps) => {
+export const DistributionItemView = memo((props: DistributionItemViewProps) => {
+  const { item, isLast, hideBalance } = props;
   const { currency, amount, usdValue, percent } = item;
   const str = useStr();
   const stn = useStn();
   const text = useDollarText();
   const shared = useStyle(createPortfolioStyles);
+  const coin = currency === ASSET_FUTURE ? str('asset_future') : currency;
+  const showsAmount = currency !== ASSET_FUTURE && !hideBalance;
   return (
     <View style={[shared.card, styles.item, isLast && [styles.last, shared.cardEnd]]}>
       <View style={styles.row}>
         <IconCoinMarket target={currency} size={20} />
         <AutoFitText style={[shared.note, shared.plain, styles.label]}>
-          {currency === ASSET_FUTURE ? str('asset_future') : `${stn(amount)} ${currency}`}
+          {showsAmount ? `${stn(amount)} ${coin}` : coin}
         </AutoFitText>
         <ProgressBar width={0.4 * Constants.screenWidth} progress={percent} />
         <Text style={[shared.note, shared.plain, styles.percent]}>{formatPercent(percent)}</Text>
       </View>
       <Text style={[shared.note, styles.value]} numberOfLines={1}>
-        {`=${text.amount(usdValue)} ${text.currency}`}
+        {hideBalance ? HIDDEN_FIGURE : `=${text.amount(usdValue)} ${text.currency}`}
       </Text>
     </View>
   );

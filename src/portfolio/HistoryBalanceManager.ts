@@ -1,13 +1,8 @@
-import {
-  ExchangeID,
-  type ExchangeOrder,
-  type ExchangeSymbol,
-  requestWithRetry,
-  State,
-} from '@kestrelvane/trade_lib';
-import { catchError, firstValueFrom, forkJoin, type Observable, of } from 'rxjs';
+import { ExchangeID, type ExchangeOrder, State } from '@kestrelvane/trade_lib';
+import { firstValueFrom } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { nowInSeconds } from '../device/nowInSeconds';
+import { inBackground } from '../device/requestTurns';
 import { hasSeparateFutures, worthOf } from '../keys/balances/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
@@ -15,16 +10,16 @@ import type { HourPrice } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/AppStoreState';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
-import { DAY, HOUR } from '../widgets/times';
+import { DAY, HOUR, startOfToday } from '../widgets/times';
 import {
   mergePoints,
   reconstructHoldings,
   type SimpleBalance,
   type SlotMap,
 } from './balanceHistory';
-import { fetchClosedOrders } from './closedOrders';
-import { readHistory, writeHistory } from './historyStorage';
-import { inBackground } from './inBackground';
+import { ClosedOrderReader } from './closedOrders';
+import { fetchEach } from './fetchEach';
+import { hoursOfToday, readHistory, writeHistory } from './historyStorage';
 import { type HistoryBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { fetchSharedPrices, NO_PRICES } from './sharedPrices';
 
@@ -39,13 +34,6 @@ export interface LatestBalance {
    */
   futureTotal: number;
 }
-
-/**
- * Returns the answers to all requests, in their order. After a failure, drops the requests that are
- * still waiting.
- */
-const fetchAll = async <Answer>(requests: readonly Observable<Answer>[]): Promise<Answer[]> =>
-  requests.length > 0 ? firstValueFrom(forkJoin(requests)) : [];
 
 /**
  * Stores an hourly balance history of each API key, because exchanges only return the current
@@ -70,16 +58,14 @@ export class HistoryBalanceManager {
     };
   }
 
-  /** Fetches the closed orders of these pairs since `start`, the latest first. */
-  async getAllOrders(
-    { api }: ExchangeDataProvider,
-    symbols: readonly ExchangeSymbol[],
-    start: number,
-  ): Promise<ExchangeOrder[]> {
-    const orders = await fetchAll(symbols.map((symbol) => fetchClosedOrders(api, symbol, start)));
+  /**
+   * Returns closed orders, the last closed first: all since `start`, or without it only the latest
+   * of each pair, which arrive sooner.
+   */
+  async getAllOrders(reader: ClosedOrderReader, start?: number): Promise<ExchangeOrder[]> {
+    const orders = await (start === undefined ? reader.readLatest() : reader.readSince(start));
     return (
       orders
-        .flat()
         // Uses the time of the last trade for closed orders that lack `closeTimestamp`.
         .map((order) => ({
           ...order,
@@ -95,28 +81,19 @@ export class HistoryBalanceManager {
    */
   async fillPrice(slots: SlotMap, exchange: string, firstSlot: number): Promise<void> {
     const currencies = [...new Set([...slots.values()].flat().map(({ currency }) => currency))];
-    const priceLists = await fetchAll(
-      currencies.map((currency) => this.queryPrices(exchange, currency, firstSlot)),
-    );
-    const pricesOf = new Map(currencies.map((currency, index) => [currency, priceLists[index]]));
+    const pricesOf = new Map<string, HourPrice[]>();
+    await fetchEach(currencies, {
+      request: (currency) => fetchSharedPrices(exchange, currency, firstSlot),
+      onAnswer: (currency, prices) => pricesOf.set(currency, prices),
+      maxRetryCount: 2,
+      answerAfter: (failure) => (failure === NO_PRICES ? [] : undefined),
+    });
     for (const [slot, holdings] of slots) {
       for (const balance of holdings) {
         const price = findTargetItem(pricesOf.get(balance.currency), slot - 1, 'timestamp');
         if (price) balance.price = price.usd_price;
       }
     }
-  }
-
-  private queryPrices(exchange: string, currency: string, start: number): Observable<HourPrice[]> {
-    return requestWithRetry(() => fetchSharedPrices(exchange, currency, start), {
-      name: 'fillPrice',
-      maxRetryCount: 2,
-    }).pipe(
-      catchError((error: unknown) => {
-        if (error === NO_PRICES) return of([]);
-        throw error;
-      }),
-    );
   }
 
   mergeHistoryBalance(
@@ -151,25 +128,41 @@ export class HistoryBalanceManager {
     const symbols = await firstValueFrom(inBackground(() => provider.getExchangeSymbols(false)));
     const { simpleBalances, futureTotal } = await this.getLatestBalance(provider);
     const snapshotTime = nowInSeconds();
+    const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
+    const addHours = async (
+      points: readonly HistoryBalancePoint[],
+      start: number,
+      orders: readonly ExchangeOrder[],
+    ) => {
+      const slots = await HistoryBalanceManager.getHistoryBalanceMap(
+        simpleBalances,
+        orders,
+        snapshotTime,
+        start,
+        lastSlot,
+      );
+      await this.fillPrice(slots, exchange, firstSlot);
+      return this.mergeHistoryBalance(points, slots, ownFutures);
+    };
+
     const heldCurrencies = new Set(simpleBalances.map(({ currency }) => currency));
-    const orders = await this.getAllOrders(
-      provider,
+    const reader = new ClosedOrderReader(
+      provider.api,
       symbols.filter(({ base }) => heldCurrencies.has(base)),
-      firstSlot,
     );
-    const slots = await HistoryBalanceManager.getHistoryBalanceMap(
-      simpleBalances,
-      orders,
-      snapshotTime,
-      firstSlot,
-      lastSlot,
-    );
-    await this.fillPrice(slots, exchange, firstSlot);
+    const midnight = startOfToday();
+    const midnightSlot = midnight - (midnight % HOUR);
+    if (firstSlot < midnightSlot) {
+      const today = await addHours([], midnightSlot, await this.getAllOrders(reader));
+      if (!isSameUser()) return false;
+      hoursOfToday.set(key_id, today);
+      updatePortfolioUpdateTime();
+    }
+    const history = await addHours(stored, firstSlot, await this.getAllOrders(reader, firstSlot));
     // Stores nothing if another user has signed in meanwhile: the requests for this user's orders
     // were refused then, and the history would be wrong.
     if (!isSameUser()) return false;
-    const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
-    writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
+    writeHistory(key_id, history);
     return true;
   }
 

@@ -80,7 +80,7 @@ const BalanceList = memo((props: BalanceListProps) => {
         return isOfKey(item) ? (
           <BalanceItemView item={item} isLast={isLast} hideBalance={hideBalance} />
         ) : (
-          <DistributionItemView item={item} isLast={isLast} />
+          <DistributionItemView item={item} isLast={isLast} hideBalance={hideBalance} />
         );
       }}
     />

@@ -41,7 +41,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
   const today = todayChange(currentBalance, todayInitBalance);
   const notice = hasLateKey ? ` (${str('network_error')})` : '';
   const changeColour = !hideBalance && today && (today.percent < 0 ? styles.fall : styles.rise);
-  // Today's profit stays empty until the first key has answered.
+  // The change stays empty until the first key has answered.
   const unknownChange = balances.length > 0 ? '-' : '';
   const hideable = (figure: string) => (hideBalance ? HIDDEN_FIGURE : figure);
 
@@ -68,7 +68,7 @@ export const TotalBalanceView = memo((props: TotalBalanceProps) => {
       </View>
       <View style={styles.today}>
         <View style={styles.titleRow}>
-          <AutoFitText style={styles.title}>{str('trade_history_today_profit')}</AutoFitText>
+          <AutoFitText style={styles.title}>{str('asset_account_balance_change')}</AutoFitText>
           {today && (
             <Pressable
               hitSlop={15}

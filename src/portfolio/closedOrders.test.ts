@@ -1,8 +1,8 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
-import { firstValueFrom, of } from 'rxjs';
+import { of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { fetchClosedOrders } from './closedOrders';
+import { ClosedOrderReader } from './closedOrders';
 
 /** Orders that were placed one second apart, the latest first. Their ids are these seconds. */
 const ordersUntil = (latest: number) =>
@@ -22,7 +22,7 @@ function readOrders(start: number, sendOrders: (orderId?: string) => readonly Ex
     return of({ orders, oldestId: oldest?.id, oldestTimestamp: oldest?.timestamp });
   });
   const api = { queryClosedOrderPage: query } as unknown as TradeAPIImpl;
-  return { query, orders: firstValueFrom(fetchClosedOrders(api, pair, start)) };
+  return { query, orders: new ClosedOrderReader(api, [pair]).readSince(start) };
 }
 
 const pair = { base: 'BTC', quote: 'USDT' };
@@ -100,4 +100,42 @@ it('reads on after an exchange has refused too many requests for a while', async
   });
   await vi.advanceTimersByTimeAsync(30_000);
   expect(await orders).toEqual(many);
+});
+
+it('asks no further pair for older orders once they are refused, and has the latest before', async () => {
+  vi.useFakeTimers();
+  const pairs = Array.from({ length: 60 }, (_, index) => ({ base: `C${index}`, quote: 'USDT' }));
+  const query = vi.fn(({ base, orderId }: { base: string; orderId?: string }) => {
+    if (orderId) throw refusal;
+    return of({ orders: [{ id: base }], oldestId: base, oldestTimestamp: 5000 });
+  });
+  const api = { queryClosedOrderPage: query } as unknown as TradeAPIImpl;
+  const reader = new ClosedOrderReader(api, pairs);
+  expect(await reader.readLatest()).toHaveLength(60);
+  const orders = reader.readSince(0);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await orders).toHaveLength(60);
+  expect(query).toHaveBeenCalledTimes(68);
+});
+
+it('repeats one request at a time while the service is down, no matter how many pairs wait', async () => {
+  vi.useFakeTimers();
+  const pairs = Array.from({ length: 60 }, (_, index) => ({ base: `C${index}`, quote: 'USDT' }));
+  let isDown = true;
+  const query = vi.fn(() => {
+    if (isDown) throw 'HTTP 500';
+    return of({ orders: [] });
+  });
+  const api = { queryClosedOrderPage: query } as unknown as TradeAPIImpl;
+  const failing = new ClosedOrderReader(api, pairs).readLatest().catch((error: unknown) => error);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await failing).toBe('HTTP 500');
+  expect(query).toHaveBeenCalledTimes(3);
+
+  query.mockClear();
+  const orders = new ClosedOrderReader(api, pairs).readLatest();
+  isDown = false;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await orders).toEqual([]);
+  expect(query).toHaveBeenCalledTimes(61);
 });

@@ -8,6 +8,12 @@ const storageKeyOf = (keyId: string) => `${LocalStorageKey.KEY_HISTORY_BALANCE}_
 
 const isPoint = isRecordWith<HistoryBalancePoint>({ timestamp: isNumber, balance: isNumber });
 
+/**
+ * The balances of today's hours, by key id, while older ones are still being calculated: they tell
+ * how the balance has changed today, but would be a wrong start for a curve.
+ */
+export const hoursOfToday = new Map<string, readonly HistoryBalancePoint[]>();
+
 /** Reads a key's hourly balances; undefined when the device has no valid history. */
 export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | undefined> =>
   defer(() => LocalCache.get(storageKeyOf(keyId))).pipe(
@@ -22,5 +28,7 @@ export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | u
  * Stores a key's hourly balances. If the device is full, the cache still keeps them until the app
  * closes, because it is expensive to build them again.
  */
-export const writeHistory = (keyId: string, data: readonly HistoryBalancePoint[]): void =>
+export function writeHistory(keyId: string, data: readonly HistoryBalancePoint[]): void {
   LocalCache.set(storageKeyOf(keyId), { data });
+  hoursOfToday.delete(keyId);
+}

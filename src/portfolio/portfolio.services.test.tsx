@@ -22,6 +22,7 @@ const { LocalStorage } = await import('../device/LocalStorage');
 const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
 const { queryHourPrices } = await import('../markets/hourPrices');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
+const { ClosedOrderReader } = await import('./closedOrders');
 const { State } = await import('@kestrelvane/trade_lib');
 const { readHistory, writeHistory } = await import('./historyStorage');
 const { worthOf } = await import('../keys/balances/keyBalances');
@@ -220,12 +221,49 @@ it('counts all orders of a pair with several pages, and changes no stored hour',
   expect((points[2]?.balance ?? 0) / firstBalance).toBeCloseTo(1, 5);
 });
 
+it("knows today's opening balance while an exchange still refuses older orders", async () => {
+  const exchange = 'mxc';
+  const account = 'demo@kestrelvane.example';
+  const trading = await connectTrading({ port: Number(new URL(services.address).port) });
+  await services.local('keys', { account, exchange, balances: { USDT: 1000, ETH: 2 } });
+  const trader = await trading.trader(account, exchange);
+  const pair = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT' };
+  const purchase = { exchange, ...pair, type: 'market', side: 'buy', spending: '90' };
+  await trader.rpc('/trades/create_order', purchase);
+  const keyInfo = { ...key(exchange), key_id: trader.keyId };
+  act(() => {
+    dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: '100001', keyInfos: [keyInfo] });
+  });
+  const { result, unmount } = renderHook(
+    () => {
+      const histories = useKeyHistoryBalanceMap();
+      return { histories, opening: useTodayInitBalance(histories) };
+    },
+    { wrapper },
+  );
+
+  await services.local('faults', { path: 'closed_orders', body: 'orderId', kind: 'refuse' });
+  const syncing = HistoryBalanceManager.shared.syncHistoryBalance(keyInfo);
+  await waitFor(() => expect(result.current.opening?.balances).toHaveLength(1));
+  const opening = result.current.opening?.total;
+  expect(opening).toBeGreaterThan(2000);
+  expect(result.current.histories?.get(trader.keyId)?.histories).toBeUndefined();
+
+  await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
+  await act(() => syncing);
+  await waitFor(() =>
+    expect(result.current.histories?.get(trader.keyId)?.histories?.length).toBeGreaterThan(4000),
+  );
+  expect(result.current.opening?.total).toBe(opening);
+  unmount();
+});
+
 it('requests orders again after a refusal', async () => {
   const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
   const query = vi.spyOn(provider.api, 'queryClosedOrderPage');
   const [pair] = await firstValueFrom(provider.getExchangeSymbols());
   await services.local('faults', { path: 'closed_orders', kind: 'refuse', times: 1 });
-  await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : [], 0);
+  await new ClosedOrderReader(provider.api, pair ? [pair] : []).readSince(0);
   expect(query).toHaveBeenCalledTimes(2);
 });
 
@@ -247,7 +285,7 @@ it('sends at most four requests for closed orders at a time, for all keys togeth
     const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key(exchange));
     const pairs = await firstValueFrom(provider.getExchangeSymbols());
     vi.spyOn(provider.api, 'queryClosedOrderPage').mockImplementation(query);
-    await HistoryBalanceManager.shared.getAllOrders(provider, pairs.slice(0, 10), 0);
+    await new ClosedOrderReader(provider.api, pairs.slice(0, 10)).readSince(0);
   };
   await Promise.all(['kucoin', 'okex'].map(fetchOrders));
   vi.restoreAllMocks();
@@ -255,7 +293,7 @@ it('sends at most four requests for closed orders at a time, for all keys togeth
   expect(Math.max(...runningCounts)).toBe(4);
 });
 
-it('syncs all histories every hour, and failed ones every 30 seconds', async () => {
+it('syncs all histories every hour, and failed ones after growing pauses', async () => {
   showKeys('kucoin', 'okex');
   const { shared } = HistoryBalanceManager;
   const failed = new Set(['key-100001-okex']);

@@ -28,7 +28,7 @@ export interface HistoryBalancePoint {
 
 export interface KeyHistoryBalance {
   keyInfo: KeyInfo;
-  histories?: HistoryBalancePoint[];
+  histories?: readonly HistoryBalancePoint[];
 }
 
 export interface KeyBalancePoint extends HistoryBalancePoint {

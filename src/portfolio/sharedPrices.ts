@@ -1,8 +1,8 @@
 import { finalize, map, type Observable, ReplaySubject, share, timer } from 'rxjs';
 import { nowInSeconds } from '../device/nowInSeconds';
+import { inBackground } from '../device/requestTurns';
 import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
 import { HOUR, HOUR_PRICE_DELAY } from '../widgets/times';
-import { inBackground } from './inBackground';
 
 const CACHE_MS = 60_000;
 

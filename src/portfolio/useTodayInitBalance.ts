@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { todayInitBalance } from './accountCurve';
+import { hoursOfToday } from './historyStorage';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { useAccountHistoryBalances } from './useAccountHistoryBalances';
 import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
@@ -8,6 +9,17 @@ import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 export function useTodayInitBalance(
   histories: KeyHistoryBalanceMap | undefined,
 ): AccountBalancePoint | undefined {
-  const today = useAccountHistoryBalances(histories, HistoryBalanceRange.day1);
+  const newest = useMemo(
+    () =>
+      histories &&
+      new Map(
+        Array.from(histories, ([keyId, key]) => [
+          keyId,
+          { ...key, histories: hoursOfToday.get(keyId) ?? key.histories },
+        ]),
+      ),
+    [histories],
+  );
+  const today = useAccountHistoryBalances(newest, HistoryBalanceRange.day1);
   return useMemo(() => todayInitBalance(today), [today]);
 }

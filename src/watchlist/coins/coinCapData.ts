@@ -1,6 +1,6 @@
 import { isNumber, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { filter, from, switchMap, timer } from 'rxjs';
+import { exhaustMap, filter, from, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import type { CoinCapTotal } from '../../markets/CoinCapItem';
@@ -36,7 +36,7 @@ export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
       .pipe(filter(isCoinCapTotal))
       .subscribe({ next: (cached) => setTotal((current) => current ?? cached), error: () => {} });
     const subscription = timer(0, POLL_MS)
-      .pipe(switchMap(fetchTotal), filter(isCoinCapTotal))
+      .pipe(exhaustMap(fetchTotal), filter(isCoinCapTotal))
       .subscribe((fetched) => {
         LocalCache.set(TOTAL, fetched);
         setTotal(fetched);

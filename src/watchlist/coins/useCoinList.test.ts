@@ -35,37 +35,34 @@ const fail = () => Promise.reject(new Error('no connection'));
 const timeOut = () => new Promise((_, reject) => setTimeout(reject, 10_000));
 
 it.each([
-  ['fails', fail, 4],
-  ['hangs', timeOut, 14],
-])(
-  'marks coins as old while their service %s, but not after one request',
-  async (_, fault, delay) => {
-    vi.useFakeTimers();
-    const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
-    let isDown = true;
-    startApp(() => (isDown ? fault() : { code: 0, data: [] }));
-    renderHook(() => useCoinCapData(0));
-    await pass(5.9);
-    expect(areCoinsOld.value).toBe(false);
-    await pass(0.1);
-    expect(areCoinsOld.value).toBe(true);
-    await pass(60);
-    expect(areCoinsOld.value).toBe(true);
-    isDown = false;
-    await pass(delay);
-    expect(areCoinsOld.value).toBe(false);
+  ['fails', fail],
+  ['hangs', timeOut],
+])('marks coins as old while their service %s, but not after one request', async (_, fault) => {
+  vi.useFakeTimers();
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+  let isDown = true;
+  startApp(() => (isDown ? fault() : { code: 0, data: [] }));
+  renderHook(() => useCoinCapData(0));
+  await pass(5.9);
+  expect(areCoinsOld.value).toBe(false);
+  await pass(0.1);
+  expect(areCoinsOld.value).toBe(true);
+  await pass(60);
+  expect(areCoinsOld.value).toBe(true);
+  isDown = false;
+  await pass(10);
+  expect(areCoinsOld.value).toBe(false);
 
-    // The next request is the only one that gets no answer.
-    isDown = true;
-    await pass(10);
-    isDown = false;
-    const onChange = vi.fn();
-    const subscription = areCoinsOld.subscribe(onChange);
-    await pass(20);
-    expect(onChange).not.toHaveBeenCalledWith(true);
-    subscription.unsubscribe();
-  },
-);
+  // The next request is the only one that gets no answer.
+  isDown = true;
+  await pass(10);
+  isDown = false;
+  const onChange = vi.fn();
+  const subscription = areCoinsOld.subscribe(onChange);
+  await pass(20);
+  expect(onChange).not.toHaveBeenCalledWith(true);
+  subscription.unsubscribe();
+});
 
 it('marks coins as old although the user refreshes the list every few seconds', async () => {
   vi.useFakeTimers();

@@ -7,18 +7,7 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
-import {
-  BehaviorSubject,
-  defer,
-  exhaustMap,
-  filter,
-  from,
-  type Observable,
-  retry,
-  take,
-  tap,
-  timer,
-} from 'rxjs';
+import { BehaviorSubject, exhaustMap, filter, from, type Observable, take, tap, timer } from 'rxjs';
 import { emitWhenLate, type UnansweredTimes } from '../../device/emitWhenLate';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
@@ -74,21 +63,16 @@ async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
   return data.length < PAGE_SIZE ? [] : data.slice(0, PAGE_SIZE).filter(isCoinCapItem);
 }
 
-/**
- * Fetches the list, and tries again until the service answers. The delay between two attempts grows to
- * 4 seconds, and then starts again at one, so that the coins are soon live when the service is back.
- */
+/** Fetches the list, and tries again until the service answers. */
 const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
-  defer(() =>
-    requestWithRetry(
-      () =>
-        ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
-          limit,
-          ...filter,
-        }).pipe(checkedBy(Array.isArray)),
-      { name: retryName, maxRetryCount: 3, waitsFromStart: true },
-    ),
-  ).pipe(retry({ delay: 4000 }));
+  requestWithRetry(
+    () =>
+      ObservableUtils.get<unknown>(`${getHostConfig().coinCapHost}/query_coin_market_cap_list`, {
+        limit,
+        ...filter,
+      }).pipe(checkedBy(Array.isArray)),
+    { name: retryName, waitsFromStart: true },
+  );
 
 /** All lists share this time, since they have the same service. */
 const unansweredTimes: UnansweredTimes = new Map();

@@ -23,7 +23,7 @@ const fetchPage = (pageToken?: string) =>
           }),
         ),
       ),
-    { name, maxRetryCount: 2 },
+    { name },
   );
 
 /** Fetches all pages, and emits the bots found so far after each. */

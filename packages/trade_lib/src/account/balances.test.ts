@@ -62,15 +62,26 @@ it.each([
   expect(balance).toMatchObject({ trade: [{ currency: 'BTC', balance: 3 }], swap: [], debt: [] });
 });
 
-it.each(['binance', 'kucoin'])(
-  'fails when %s sends no data, not even an empty account',
-  async (market) => {
-    recordRequests(() => ({ code: 0, data: null }));
-    await expect(firstValueFrom(adapter(market).fetchFullBalance())).rejects.toBe(
-      'cannot get balance',
-    );
-  },
-);
+it.each([
+  ['binance', null],
+  ['binance', {}],
+  ['binance', { trade: { spot: null } }],
+  ['kucoin', null],
+  ['kucoin', {}],
+])('fails when %s sends %j, which has no list of coins', async (market, data) => {
+  recordRequests(() => ({ code: 0, data }));
+  const balance = firstValueFrom(adapter(market).fetchFullBalance());
+  await expect(balance).rejects.toBe('cannot get balance');
+});
+
+it.each([
+  ['binance', { trade: { spot: {} } }],
+  ['kucoin', { currencies: {} }],
+])('reads an account without coins on %s', async (market, data) => {
+  recordRequests(() => ({ code: 0, data }));
+  const balance = await firstValueFrom(adapter(market).fetchFullBalance());
+  expect(balance).toEqual({ trade: [], swap: [], fund: [], debt: [] });
+});
 
 it('fails with the reason when there is no balance', async () => {
   recordRequests(() => ({ message: 'maintenance' }));

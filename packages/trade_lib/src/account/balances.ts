@@ -1,4 +1,4 @@
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, type OperatorFunction, pipe } from 'rxjs';
 import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import {
   type ByCoin,
@@ -9,6 +9,7 @@ import {
   readCoinPrices,
   readPriceTable,
 } from '../balances/wirePrices';
+import { isRecord } from '../checks/fromOutside';
 import { numberOrZero, type WireNumber } from '../checks/wireValues';
 import type { AdapterState } from '../context/AdapterContext';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
@@ -49,14 +50,17 @@ const readAmounts = ({ free, used, total }: Amounts) => ({
 const NO_BALANCE = 'cannot get balance';
 
 /**
- * Emits the data of a successful response. A response without data fails: it must not look like an
- * empty account, which the portfolio would store in its history.
+ * Emits the data of a successful response. Fails without any of `coinLists`, the lists of coins that
+ * a response may have: it must not look like an empty account, which the portfolio would store in
+ * its history.
  */
-const balanceData = <Balances>(answers: Observable<WholeAnswer<Balances>>): Observable<Balances> =>
-  answers.pipe(
+const balanceData = <Balances>(
+  coinLists: (data: Balances) => readonly Maybe<ByCoin<unknown>>[],
+): OperatorFunction<WholeAnswer<Balances>, Balances> =>
+  pipe(
     acceptedData(({ message }) => message || NO_BALANCE),
     map((data) => {
-      if (!data) throw NO_BALANCE;
+      if (!data || !coinLists(data).some(isRecord)) throw NO_BALANCE;
       return data;
     }),
   );
@@ -73,7 +77,7 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
       ...readCoinPrices(balance),
     }));
   return fetchSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
-    balanceData,
+    balanceData(({ trade }) => [trade?.spot, trade?.swap]),
     map(({ trade }) => ({
       trade: rowsOf(trade?.spot, BALANCE_TYPE.TRADE),
       swap: rowsOf(trade?.swap, BALANCE_TYPE.SWAP),
@@ -87,7 +91,7 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   const nameOf = coinNameLookup(getDefaultSymbols(api));
   const url = `${hosts().publicApiHost}/${api.apiKey.market}/spot/private/balance/`;
   return callSignedV2<V2Balances>(api, 'GET', url).pipe(
-    balanceData,
+    balanceData(({ currencies }) => [currencies]),
     map(({ currencies, debt, prices }) => {
       const commonFields = (currency: string) => ({
         currency,

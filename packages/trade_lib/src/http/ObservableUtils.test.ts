@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import axios from 'axios';
 import { EMPTY, firstValueFrom, of } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
 import { isAnswerLost, isRefusal } from '../errors/refusal';
@@ -177,12 +177,25 @@ describe('HTTP 500', () => {
     ['a GET', 2, (url: string) => ObservableUtils.get(url)],
     ['a harmless POST', 2, (url: string) => postAsUser(url, {}, harmless)],
     ['a POST that reads', 2, (url: string) => fetchByPost(url, {})],
-  ])('%s is sent at most %i times', async (_name, times, send) => {
+  ])('%s is sent at most %i times', async (name, times, send) => {
     answers = [
       { status: 500, body: '{"code":-1}' },
       { status: 500, body: '{"code":-2}' },
     ];
-    expect(await failureOf(send(`${origin}/a`))).toEqual({ code: -times });
+    expect(await failureOf(send(`${origin}/${encodeURI(name)}`))).toEqual({ code: -times });
     expect(received).toHaveLength(times);
+  });
+
+  it('repeats no further requests at once while the service is down', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    answers = [{ status: 500, body: '' }];
+    const countSent = async () => {
+      received = [];
+      await failureOf(ObservableUtils.get(`${origin}/down`));
+      return received.length;
+    };
+    expect([await countSent(), await countSent()]).toEqual([2, 1]);
+    vi.setSystemTime(Date.now() + 60_000);
+    expect(await countSent()).toBe(2);
   });
 });

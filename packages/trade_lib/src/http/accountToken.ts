@@ -17,9 +17,10 @@ export function withAccountToken<T>(send: (token: string) => Observable<T>): Obs
         sentToken = token;
         return send(token);
       }),
-      fixAndRetry({
-        [FixableErrorCode.accountToken]: () => firstText(host.requireAccessToken(sentToken)),
-      }),
+      fixAndRetry(
+        { [FixableErrorCode.accountToken]: () => firstText(host.requireAccessToken(sentToken)) },
+        () => sentToken,
+      ),
     );
   });
 }

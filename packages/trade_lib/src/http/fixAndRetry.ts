@@ -1,6 +1,7 @@
 import { defer, type MonoTypeOperatorFunction, type Observable, retry, throwError } from 'rxjs';
 import { memberOf } from '../checks/fromOutside';
 import { isAnswerLost } from '../errors/refusal';
+import { uselessRetries } from './uselessRetries';
 
 /** Codes with which services reject a request only because its token or timestamp is outdated. */
 export const FixableErrorCode = {
@@ -15,10 +16,11 @@ type Fixes = Readonly<Record<number, () => Observable<unknown>>>;
 /**
  * Repeats a rejected request as soon as the fix for its error code emits a value. This is safe for
  * orders: services check tokens and timestamps before they act. Each fix is tried once: when the
- * same error comes again, the request fails.
+ * same error comes again, the request fails, and so do others with the same tokens for a minute.
+ * `sentTokens` returns a text with the tokens of the last attempt.
  */
 export const fixAndRetry =
-  <T>(fixes: Fixes): MonoTypeOperatorFunction<T> =>
+  <T>(fixes: Fixes, sentTokens: () => string): MonoTypeOperatorFunction<T> =>
   (calls) =>
     defer(() => {
       const tried = new Set<number>();
@@ -27,7 +29,9 @@ export const fixAndRetry =
           delay: (error: unknown) => {
             const code = isAnswerLost(error) ? Number.NaN : Number(memberOf(error, 'code'));
             const fix = fixes[code];
-            if (!fix || tried.has(code)) return throwError(() => error);
+            const name = `${code} ${sentTokens()}`;
+            if (tried.has(code)) uselessRetries.add(name);
+            if (!fix || uselessRetries.has(name)) return throwError(() => error);
             tried.add(code);
             return fix();
           },

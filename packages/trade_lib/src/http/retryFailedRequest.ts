@@ -1,4 +1,5 @@
 import axios, { type InternalAxiosRequestConfig, isAxiosError } from 'axios';
+import { uselessRetries } from './uselessRetries';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
@@ -18,13 +19,17 @@ const mayBeRepeated = ({ method, mayBeSentTwice }: InternalAxiosRequestConfig): 
 
 /**
  * Repeats harmless requests once after an HTTP 500: the server may have executed them nevertheless.
- * The whole app shares one axios client, so this also covers account requests and uploads.
+ * While the same address goes on failing, it does so at most once a minute. The whole app shares one
+ * axios client, so this also covers account requests and uploads.
  */
 export function retryFailedRequest(): void {
   axios.interceptors.response.use(undefined, (error: unknown) => {
     if (isAxiosError(error) && error.response?.status === 500 && error.config) {
       const { config } = error;
-      if (!config.__isRetryRequest && mayBeRepeated(config)) {
+      const [address] = axios.getUri(config).split('?');
+      const name = `${config.method} ${address}`;
+      if (config.__isRetryRequest) uselessRetries.add(name);
+      else if (mayBeRepeated(config) && !uselessRetries.has(name)) {
         // Send the body unchanged: the first attempt has already converted it to text.
         return axios.request({
           ...config,

@@ -25,13 +25,16 @@ export function withTradingToken<Token extends Partial<TradingToken> | undefined
         sentToken = token;
         return send(token);
       }),
-      fixAndRetry({
-        ...otherFixes,
-        [FixableErrorCode.accountToken]: () =>
-          firstText(getTradeDependencyInstance().requireAccessToken(sentToken?.awsToken)),
-        [FixableErrorCode.tradingToken]: renew,
-        [FixableErrorCode.tradingTokenExpired]: renew,
-      }),
+      fixAndRetry(
+        {
+          ...otherFixes,
+          [FixableErrorCode.accountToken]: () =>
+            firstText(getTradeDependencyInstance().requireAccessToken(sentToken?.awsToken)),
+          [FixableErrorCode.tradingToken]: renew,
+          [FixableErrorCode.tradingTokenExpired]: renew,
+        },
+        () => `${sentToken?.awsToken} ${sentToken?.tradingToken}`,
+      ),
     );
   });
 }
