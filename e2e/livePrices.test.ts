@@ -64,7 +64,7 @@ it('shows live prices even if the quotation worker fails to load at first', asyn
 
 it('marks price and balance as old in the forms for bots and for orders by hand while their services are down', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
-  const { page } = await app.open({ account: 'demo@kestrelvane.example' });
+  const { page, device } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByText('94,000.0').filter({ visible: true }).first().waitFor();
   await page.getByRole('button', { name: /^Create bot/ }).tap();
@@ -78,8 +78,13 @@ it('marks price and balance as old in the forms for bots and for orders by hand 
       page.getByText('Current Price: 94,000.0 (Network error)').count(),
       page.getByText('Balance may be old').count(),
     ]);
-  // The form for orders by hand is on the tab beside the bots.
+  await expect.poll(countNotes).toEqual([1, 2]);
+  for (let press = 0; press < 2; press += 1) await device((phone) => phone.back());
+  await page.getByRole('tab', { name: 'Manual' }).tap();
   await expect.poll(countNotes).toEqual([2, 2]);
   await app.local('DELETE', 'faults');
+  // A hidden tab keeps its note until it is opened.
+  await expect.poll(countNotes).toEqual([1, 0]);
+  await page.getByRole('tab', { name: 'Bot' }).tap();
   await expect.poll(countNotes).toEqual([0, 0]);
 });
