@@ -88,3 +88,29 @@ it('marks price and balance as old in the forms for bots and for orders by hand 
   await page.getByRole('tab', { name: 'Bot' }).tap();
   await expect.poll(countNotes).toEqual([0, 0]);
 });
+
+it('marks the last price of a delisted pair, also after a restart, and computes no profit from it', async () => {
+  await app.local('POST', 'price', { base: 'SOL', price: 140.5 });
+  const phone = await app.open({ account: 'demo@kestrelvane.example' });
+  const { page } = phone;
+  const readRow = (pair: string) =>
+    page.getByRole('button').filter({ hasText: pair }).first().innerText();
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*%$/s);
+  for (const exchange of ['kucoin', 'quilmo.v2']) {
+    await app.local('POST', 'quotations/drop', { exchange, base: 'SOL', quote: 'USDT' });
+  }
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*--$/s);
+  await phone.device((device) => device.toBackground());
+  await phone.device((device) => device.toForeground());
+
+  await phone.restart();
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*--$/s);
+  expect(await readRow('ETH/USDT')).toMatch(/%$/);
+  expect(await page.getByText('Network error').filter({ visible: true }).count()).toBe(0);
+
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  const summary = page.getByText('Total profit').filter({ visible: true }).first().locator('../..');
+  await expect.poll(() => summary.innerText()).toMatch(/--$/);
+});
