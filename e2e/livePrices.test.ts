@@ -64,7 +64,7 @@ it('shows live prices even if the quotation worker fails to load at first', asyn
 
 it('marks price and balance as old in the forms for bots and for orders by hand while their services are down', async () => {
   await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
-  const { page } = await app.open({ account: 'demo@kestrelvane.example' });
+  const { page, device } = await app.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByText('94,000.0').filter({ visible: true }).first().waitFor();
   await page.getByRole('button', { name: /^Create bot/ }).tap();
@@ -78,8 +78,39 @@ it('marks price and balance as old in the forms for bots and for orders by hand 
       page.getByText('Current Price: 94,000.0 (Network error)').count(),
       page.getByText('Balance may be old').count(),
     ]);
-  // The form for orders by hand is on the tab beside the bots.
+  await expect.poll(countNotes).toEqual([1, 2]);
+  for (let press = 0; press < 2; press += 1) await device((phone) => phone.back());
+  await page.getByRole('tab', { name: 'Manual' }).tap();
   await expect.poll(countNotes).toEqual([2, 2]);
   await app.local('DELETE', 'faults');
+  // A hidden tab keeps its note until it is opened.
+  await expect.poll(countNotes).toEqual([1, 0]);
+  await page.getByRole('tab', { name: 'Bot' }).tap();
   await expect.poll(countNotes).toEqual([0, 0]);
+});
+
+it('marks the last price of a delisted pair, also after a restart, and computes no profit from it', async () => {
+  await app.local('POST', 'price', { base: 'SOL', price: 140.5 });
+  const phone = await app.open({ account: 'demo@kestrelvane.example' });
+  const { page } = phone;
+  const readRow = (pair: string) =>
+    page.getByRole('button').filter({ hasText: pair }).first().innerText();
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*%$/s);
+  for (const exchange of ['kucoin', 'quilmo.v2']) {
+    await app.local('POST', 'quotations/drop', { exchange, base: 'SOL', quote: 'USDT' });
+  }
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*--$/s);
+  await phone.device((device) => device.toBackground());
+  await phone.device((device) => device.toForeground());
+
+  await phone.restart();
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await expect.poll(() => readRow('SOL/USDT')).toMatch(/140\.50.*--$/s);
+  expect(await readRow('ETH/USDT')).toMatch(/%$/);
+  expect(await page.getByText('Network error').filter({ visible: true }).count()).toBe(0);
+
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  const summary = page.getByText('Total profit').filter({ visible: true }).first().locator('../..');
+  await expect.poll(() => summary.innerText()).toMatch(/--$/);
 });

@@ -125,6 +125,8 @@ interface TickerStorm {
 export interface ServicesState extends AccountState {
   prices: Prices;
   tickerStorm: TickerStorm | undefined;
+  /** Pairs that the quotation services no longer send, as "exchange/BASE/QUOTE". */
+  unquotedPairs: Set<string>;
   keys: VaultKey[];
   tradingTokens: Map<string, TradingToken>;
   favourites: Map<string, FavouritePair[]>;

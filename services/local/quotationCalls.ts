@@ -2,6 +2,7 @@ import { positiveAmount } from '../core/amounts';
 import { answer, plain } from '../core/reply';
 import type { Services } from '../core/services';
 import { number, optional, record } from '../core/shapes';
+import { readPair } from '../markets/readPair';
 import type { LocalCalls } from './localCall';
 
 const readStorm = record({ ticks: optional(number), perFrame: optional(positiveAmount) });
@@ -23,6 +24,13 @@ export const quotationCalls = ({ state, quotations }: Services): LocalCalls => (
         lastPrices: Object.fromEntries(lastPrices),
       })),
     ),
+
+  /** Stops sending the prices of a pair, as when its exchange has renamed or delisted it. */
+  'POST /local/quotations/drop': ({ body }) => {
+    const { exchange, base, quote } = body(readPair);
+    state.unquotedPairs.add(`${exchange}/${base}/${quote}`);
+    return answer();
+  },
 
   /**
    * Starts a load test, which sends `ticks` tickers a second; 0 freezes all prices. A call without

@@ -3,7 +3,8 @@ import { onFrame } from '../core/frames';
 import { refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, oneOf, record } from '../core/shapes';
-import { findMarket, type Prices, type Ticker, tickerOf } from '../markets/prices';
+import { findMarket, type Ticker, tickerOf } from '../markets/prices';
+import type { ServicesState } from '../state';
 import type { QuotationConnection, Selection, Subscription } from './quotationConnections';
 import { createTickerStorm } from './tickerStorm';
 
@@ -40,13 +41,18 @@ const HISTORY_SECONDS = 20;
 
 const readFrame = record({ action: oneOf('subscribe'), channel: filledText, data: anything });
 
-function tickersOf(prices: Prices, selections: readonly Selection[]): Ticker[] {
+function tickersOf(
+  { prices, unquotedPairs }: ServicesState,
+  selections: readonly Selection[],
+): Ticker[] {
   const markets = selections.flatMap(({ exchange, base, quote }) =>
     base === undefined || quote === undefined
       ? prices.markets.filter((market) => market.exchange === exchange)
       : (findMarket(prices, exchange, base, quote) ?? []),
   );
-  return [...new Set(markets)].flatMap((market) => tickerOf(prices, market) ?? []);
+  return [...new Set(markets)]
+    .filter(({ exchange, base, quote }) => !unquotedPairs.has(`${exchange}/${base}/${quote}`))
+    .flatMap((market) => tickerOf(prices, market) ?? []);
 }
 
 const TICKERS = 'tickers.price';
@@ -84,7 +90,7 @@ export function serveQuotations(
     const seconds = Math.min(HISTORY_SECONDS, now - subscription.pushedAt);
     subscription.pushedAt = now;
     const { selections } = subscription;
-    const tickers = tickersOf(state.prices, selections);
+    const tickers = tickersOf(state, selections);
     send(socket, connection, channel, { tickers, seconds, selections });
   };
 
@@ -112,7 +118,7 @@ export function serveQuotations(
   const storm = createTickerStorm(state, () =>
     ownConnections().flatMap(([socket, connection]) => {
       const selections = connection.subscriptions.get(TICKERS)?.selections;
-      const tickers = selections ? tickersOf(state.prices, selections) : [];
+      const tickers = selections ? tickersOf(state, selections) : [];
       if (tickers.length === 0) return [];
       return {
         tickers,

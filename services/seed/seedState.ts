@@ -28,6 +28,7 @@ export function seedState(): ServicesState {
   const state: ServicesState = {
     prices: seedPrices(),
     tickerStorm: undefined,
+    unquotedPairs: new Set(),
     ...seedAccounts(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
       keys.map(({ exchange, alias, balances, expired }) =>

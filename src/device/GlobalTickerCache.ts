@@ -1,10 +1,19 @@
-import { isNumber, isRecordWith, isText, listOf, type Ticker } from '@kestrelvane/trade_lib';
+import {
+  isNumber,
+  isRecordWith,
+  isText,
+  listOf,
+  type Ticker,
+  tickerAge,
+} from '@kestrelvane/trade_lib';
 import { AsyncSubject } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 
 const STORAGE_KEY = 'global_ticker_cache';
 const MAX_SAVED = 5000;
 const SAVED_WHEN_OVER = 2500;
+/** An older price is forgotten: the service has probably stopped sending the pair for good. */
+const MAX_SAVED_AGE_MS = 7 * 24 * 3_600_000;
 
 export interface TickerPair {
   exchange: string;
@@ -14,7 +23,7 @@ export interface TickerPair {
 
 export type TickerMap = Record<string, Ticker>;
 
-export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
+export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair> = {}) =>
   `${exchange}-${base}/${quote}`;
 
 /**
@@ -40,16 +49,6 @@ export class GlobalTickerCache {
    */
   readonly restored = new AsyncSubject<true>();
 
-  private readonly restoredTickers = new WeakSet<Ticker>();
-
-  /**
-   * Drops a ticker that was restored from an earlier run: it may be days old, so nothing should be
-   * computed from it.
-   */
-  liveOnly(ticker: Ticker | undefined): Ticker | undefined {
-    return ticker && this.restoredTickers.has(ticker) ? undefined : ticker;
-  }
-
   getTicker(exchange: string, base: string, quote: string): Ticker | undefined {
     if (!exchange || !base || !quote) return undefined;
     return this.tickerCache.get(tickerKey({ exchange, base, quote }));
@@ -61,7 +60,7 @@ export class GlobalTickerCache {
     return Object.fromEntries(entries);
   }
 
-  getTickerMap(pairs: readonly TickerPair[] | undefined): TickerMap {
+  getTickerMap(pairs: readonly (Partial<TickerPair> | undefined)[] | undefined): TickerMap {
     const tickers: TickerMap = {};
     for (const pair of pairs ?? []) {
       const ticker = this.tickerCache.get(tickerKey(pair));
@@ -86,9 +85,8 @@ export class GlobalTickerCache {
   init(): void {
     LocalStorage.getObject(STORAGE_KEY).subscribe((stored) => {
       for (const ticker of listOf(stored, 'data', isTicker)) {
-        if (this.tickerCache.has(tickerKey(ticker))) continue;
-        this.restoredTickers.add(ticker);
-        this.updateTicker(ticker);
+        const isRecent = tickerAge(ticker) < MAX_SAVED_AGE_MS;
+        if (isRecent && !this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
       }
       this.restored.next(true);
       this.restored.complete();

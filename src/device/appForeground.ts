@@ -22,14 +22,8 @@ export const foregroundEvents = stateChanges.pipe(filter((state) => state === 'a
 
 export const nextForeground = foregroundEvents.pipe(take(1));
 
-/** After this time in the background, or without a tick of its timer, the app shows old data. */
+/** After this time without a tick of its timer, the app shows old data. */
 const MIN_SLEEP_MS = 10_000;
-
-/** Emits when the app returns after so long in the background that its prices are old. */
-export const lateForegroundEvents = stateChanges.pipe(
-  timeInterval(),
-  filter(({ value, interval }) => value === 'active' && interval > MIN_SLEEP_MS),
-);
 
 /**
  * Emits when the device has slept while the app was in the foreground: a laptop's browser reports

@@ -5,6 +5,9 @@ import { GlobalTickerCache } from './GlobalTickerCache';
 import { LocalCache } from './LocalCache';
 import { LocalStorage } from './LocalStorage';
 
+const now = Date.now();
+const DAY_MS = 24 * 3_600_000;
+
 const ticker = (base: string, latest = 1, exchange = 'binance'): Ticker => ({
   exchange,
   symbol: `${base}/USDT`,
@@ -16,6 +19,7 @@ const ticker = (base: string, latest = 1, exchange = 'binance'): Ticker => ({
   low: 1,
   baseVol: 1,
   quoteVol: 1,
+  receivedAt: now,
 });
 
 const readStored = () => firstValueFrom(LocalStorage.getObject('global_ticker_cache'));
@@ -52,6 +56,22 @@ describe('the ticker cache', () => {
     cache.updateTicker(ticker('BTC', 2));
     await readStored();
     expect([...cache.tickerCache.values()]).toEqual([ticker('BTC', 2), ticker('ETH', 1)]);
+  });
+
+  it('keeps the age of restored tickers, and forgets those that are a week old or have no age', async () => {
+    const tickerOf = (base: string, receivedAt?: number) => ({ ...ticker(base), receivedAt });
+    const recent = tickerOf('BTC', now - 6 * DAY_MS);
+    const old = tickerOf('OLD', now - 8 * DAY_MS);
+    // The clock was wrong when this ticker was saved.
+    const fromFuture = tickerOf('FUTURE', now + 365 * DAY_MS);
+    LocalStorage.setObject('global_ticker_cache', {
+      data: [recent, old, fromFuture, tickerOf('EARLIER_VERSION')],
+    });
+    const cache = new GlobalTickerCache();
+    cache.init();
+    await readStored();
+    cache.save();
+    expect(await readStored()).toEqual({ data: [recent] });
   });
 
   it('finds tickers by pair and by exchange', () => {

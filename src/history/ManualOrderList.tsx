@@ -4,12 +4,13 @@ import {
   OrderPairType,
   PullToRefresh,
 } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { ExchangeID, type ExchangeSymbol, liveTicker } from '@kestrelvane/trade_lib';
 import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { useTicker } from '../markets/live/useTicker';
 import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import type { KeyInfo } from '../store/AppStoreState';
@@ -60,7 +61,8 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
     { base, quote },
     isFocused,
   );
-  const ticker = useTicker(exchange, base, quote);
+  const latest = useTicker(exchange, base, quote);
+  const ticker = usePriceNotice([latest]) ? undefined : liveTicker(latest);
 
   return (
     <FlatList

@@ -56,7 +56,7 @@ export const ManualTradeView = ({ selected }: { selected: TradeSelectedInfo }) =
             tintColor={isBuy ? rise : fall}
           />
           <OldPriceNote
-            latest={ticker.latest}
+            ticker={ticker}
             precision={symbol.precision}
             isBelowForm
             style={styles.notice}

@@ -7,7 +7,7 @@ import {
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { moveApp } from '../../web/phone/AppState';
-import { arePricesOld, getQuotationWebSocket } from './quotationSocket';
+import { getQuotationWebSocket } from './quotationSocket';
 
 let server: WebSocketServer;
 /** The number of connections so far. Each sends its own number as the price. */
@@ -60,20 +60,11 @@ it('gets new prices at once when the connection has died while the app was in th
   nextScreen.close();
 });
 
-it('marks prices as old when the device wakes up, until a new connection has sent one', async () => {
+it('gets new prices when the device has woken up, since its connection is dead', async () => {
   const screen = openScreen();
   await screen.waitForPrice(2);
-  // The next connection opens, but sends nothing.
-  lastDead = 3;
+  lastDead = 2;
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
-  await vi.waitFor(() => expect(arePricesOld.value).toBe(true), { timeout: 3000 });
-  await vi.waitFor(() => expect(connections).toBe(3));
-  await vi.waitFor(() => expect(getQuotationWebSocket().isDisconnected.value).toBe(false));
-  expect(arePricesOld.value).toBe(true);
-
-  moveApp('background');
-  moveApp('foreground');
-  await screen.waitForPrice(4);
-  await vi.waitFor(() => expect(arePricesOld.value).toBe(false));
+  await screen.waitForPrice(3);
   screen.close();
 });

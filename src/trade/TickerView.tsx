@@ -21,7 +21,7 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
   const stn = useStn();
   const theme = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const notice = usePriceNotice();
+  const notice = usePriceNotice([ticker]);
   const { price, change, isRising } = tickerTexts(ticker, symbol, useExchangeRate(), stn);
 
   const tickerColour = isRising ? theme.colorIncrease : theme.colorDecrease;

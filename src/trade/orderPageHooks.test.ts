@@ -4,7 +4,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
-import { arePricesOld } from '../markets/quotationSocket';
+import { getQuotationWebSocket } from '../markets/quotationSocket';
 import { InApp } from '../start/__fixtures__/InApp';
 import { startApp } from '../start/__fixtures__/phone';
 import { gotoOrderShareProImp, useGotoOrderShare, useInitBotCardMode } from './orderPageHooks';
@@ -35,11 +35,14 @@ it.each([
 ])('opens $pictures pictures of a bot (running: $isRunning, prices are old: $isOld)', (bot) => {
   navigate.mockClear();
   startApp();
-  arePricesOld.next(bot.isOld);
+  const price = { e: 'okex', n: 'BTC', b: 'BTC', q: 'USDT', p: 7, u: 7 };
+  const ticker = { ...price, c: 0, h: 7, l: 7, v: 1, w: 1 };
+  getQuotationWebSocket().getTickerWebSocket().handleTickerData([ticker]);
+  if (bot.isOld) vi.setSystemTime(Date.now() + 60_000);
   const { result } = renderHook(useGotoOrderShare, { wrapper: InApp });
-  result.current({ orderType: 'grid_v3', isRunning: bot.isRunning } as ExchangeOrder);
+  const pair = { exchange: 'okex', base: 'BTC', quote: 'USDT' };
+  result.current({ ...pair, orderType: 'grid_v3', isRunning: bot.isRunning } as ExchangeOrder);
   expect(navigate).toHaveBeenCalledTimes(bot.pictures);
-  arePricesOld.next(false);
 });
 
 it('restores the stored card mode, and keeps the rest of the filter', async () => {

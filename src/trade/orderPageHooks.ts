@@ -1,5 +1,5 @@
 import { BotFilterProvider, OrderCardMode, toast } from '@kestrelvane/quilmo_trade_ui';
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, liveTicker } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
@@ -10,7 +10,7 @@ import { botShareTypes } from '../device/shareKinds';
 import { ConfigKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
-import { arePricesOld } from '../markets/quotationSocket';
+import { getQuotationWebSocket } from '../markets/quotationSocket';
 import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
@@ -32,7 +32,9 @@ export const useGotoOrderShare = () => {
     (order?: ExchangeOrder) => {
       if (!order) return;
       // The picture can't say that the profit of a running bot is from an old price.
-      const isOld = order.isRunning && arePricesOld.value;
+      const { exchange = '', base, quote, isRunning } = order;
+      const ticker = getQuotationWebSocket().getTickerWebSocket().getTicker(exchange, base, quote);
+      const isOld = isRunning && ticker && !liveTicker(ticker);
       if (isOld) toast(str('trade_create_order_get_price_failed'));
       else gotoOrderShareProImp(order, navigation);
     },

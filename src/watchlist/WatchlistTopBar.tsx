@@ -4,6 +4,7 @@ import {
   MaterialTopTabBar,
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
+import { useEffect, useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { useOpenAlertPage } from '../alerts/useOpenAlertPage';
 import { Constants } from '../device/Constants';
@@ -12,8 +13,8 @@ import logo from '../images/logo_banner.png';
 import logoDark from '../images/logo_banner_dark.png';
 import alertsIcon from '../images/watchlist/alerts.png';
 import { usePriceNotice } from '../markets/live/usePriceNotice';
-import { arePricesOld } from '../markets/quotationSocket';
 import { AppRouterName, WatchlistRouterName } from '../navigation/routeNames';
+import { useFavoriteSymbolList } from '../store/favoriteSymbolSlice';
 import { useWatchlistBanner } from './banner/useWatchlistBanner';
 import { WatchlistTopBarAdView } from './banner/WatchlistTopBarAdView';
 import { areCoinsOld } from './coins/useCoinList';
@@ -23,7 +24,12 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
   const str = useStr();
   const theme = useTheme();
   const isPicks = state.routes[state.index]?.name === WatchlistRouterName.Picks;
-  const notice = usePriceNotice(isPicks ? arePricesOld : areCoinsOld);
+  const priceNotice = usePriceNotice(useFavoriteSymbolList().favoriteSymbols);
+  const [isCoinListOld, setCoinListOld] = useState(false);
+  useEffect(() => {
+    const subscription = areCoinsOld.subscribe(setCoinListOld);
+    return () => subscription.unsubscribe();
+  }, []);
   const openAlerts = useOpenAlertPage();
   const banner = useWatchlistBanner();
 
@@ -37,7 +43,7 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
             aria-label="Kestrelvane"
           />
           <Text numberOfLines={1} style={[styles.notice, { color: theme.colorTextAccent }]}>
-            {notice}
+            {isPicks ? priceNotice : isCoinListOld && str('network_error')}
           </Text>
         </View>
         <IconButton

@@ -117,6 +117,7 @@ export { toSymbol } from './pairs/exchangeSymbols';
 export type { PublicTrade } from './pairs/PublicTrade';
 export { sortByBase } from './pairs/sortByBase';
 export type { Ticker } from './pairs/Ticker';
+export { liveTicker, tickerAge } from './pairs/tickerAge';
 export { ExchangeName } from './portfolio/ExchangeName';
 export {
   FetchExchangeInfo,

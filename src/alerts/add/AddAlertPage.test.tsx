@@ -1,11 +1,11 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { DateFormatter } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { BehaviorSubject, NEVER, type Observable, of, Subject } from 'rxjs';
+import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { LocalStorage } from '../../device/LocalStorage';
-import { arePricesOld, getQuotationWebSocket } from '../../markets/quotationSocket';
+import { getQuotationWebSocket } from '../../markets/quotationSocket';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openPage } from '../../start/__fixtures__/openPage';
 import { AppState } from '../../start/AppState';
@@ -14,12 +14,13 @@ import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 
 beforeAll(() => import('./AddAlertPage'));
 afterEach(() => {
-  arePricesOld.next(false);
   vi.restoreAllMocks();
 });
 
 const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
-const tickerAt = (latest: number) => ({ ...pair, latest }) as Ticker;
+const tickerAt = (latest: number, age = 0) =>
+  ({ ...pair, latest, receivedAt: Date.now() - age }) as Ticker;
+const oldTickerAt = (latest: number) => tickerAt(latest, 60_000);
 
 /** Opens the page for a user with one alert. */
 async function openForm(tickers: Observable<Ticker>) {
@@ -44,7 +45,7 @@ it('starts with a live price, even if the saved price is read after the page was
   const tickers = new Subject<Ticker>();
   await openForm(tickers);
   const targetPrice = screen.getByLabelText('Enter Target Price', { selector: 'input' });
-  LocalStorage.setObject('global_ticker_cache', { data: [tickerAt(50)] });
+  LocalStorage.setObject('global_ticker_cache', { data: [oldTickerAt(50)] });
   GlobalTickerCache.shared.init();
   await waitFor(() => expect(targetPrice).toHaveProperty('value', '50'));
   act(() => tickers.next(tickerAt(100)));
@@ -52,7 +53,7 @@ it('starts with a live price, even if the saved price is read after the page was
 });
 
 it('replaces a price from before the page was opened, and keeps the live one while the user is on another page', async () => {
-  const earlier = tickerAt(50);
+  const earlier = oldTickerAt(50);
   GlobalTickerCache.shared.updateTicker(earlier);
   // The socket sends the last ticker that it has received of a pair, however old it is.
   const tickers = new BehaviorSubject(earlier);
@@ -69,26 +70,8 @@ it('replaces a price from before the page was opened, and keeps the live one whi
   expect(targetPrice).toHaveProperty('value', '100');
 });
 
-it.each([
-  ['a saved price', NEVER],
-  ['a price from before the connection was lost', of(tickerAt(100))],
-])('sets no alert while only %s is known', async (_name, tickers) => {
-  GlobalTickerCache.shared.updateTicker(tickerAt(50));
-  const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
-  await openForm(tickers);
-  act(() => arePricesOld.next(true));
-  fireEvent.click(screen.getByText('Set Price Alert'));
-  await screen.findByText(/current price is not available/);
-  expect(setAlert).not.toHaveBeenCalled();
-  act(() => arePricesOld.next(false));
-  fireEvent.click(screen.getByText('Set Price Alert'));
-  expect(setAlert).toHaveBeenCalledExactlyOnceWith(
-    expect.objectContaining({ direction: AlertDirection.up }),
-  );
-});
-
-it('sets no alert at the price of an earlier run, but at a live one without leaving the page', async () => {
-  LocalStorage.setObject('global_ticker_cache', { data: [tickerAt(50)] });
+it('sets no alert at an old price, but at a live one without leaving the page', async () => {
+  LocalStorage.setObject('global_ticker_cache', { data: [oldTickerAt(50)] });
   GlobalTickerCache.shared.tickerCache.clear();
   GlobalTickerCache.shared.init();
   const setAlert = vi.spyOn(AlertService, 'setAlert').mockReturnValue(of({}));
@@ -99,6 +82,10 @@ it('sets no alert at the price of an earlier run, but at a live one without leav
   fireEvent.change(targetPrice, { target: { value: '70' } });
   fireEvent.click(screen.getByText('Set Price Alert'));
   await screen.findByText(/current price is not available/);
+  // The socket repeats the last price from before the connection was lost.
+  act(() => tickers.next(oldTickerAt(60)));
+  await screen.findByText(/Current Price:60/);
+  fireEvent.click(screen.getByText('Set Price Alert'));
   expect(setAlert).not.toHaveBeenCalled();
 
   act(() => tickers.next(tickerAt(100)));

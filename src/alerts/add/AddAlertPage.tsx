@@ -7,18 +7,17 @@ import {
   useRouteParams,
   withProgress,
 } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
+import { ExchangeID, isAnswerLost, liveTicker, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
-import { GlobalTickerCache, type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
+import { type TickerPair, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
-import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
+import { useTicker } from '../../markets/live/useTicker';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
-import { arePricesOld } from '../../markets/quotationSocket';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -63,16 +62,14 @@ const NewAlert = ({ symbol, setSymbol, refresh }: NewAlertProps) => {
   const { exchange, base, quote } = symbol;
   const ticker = useTicker(exchange, base, quote);
   const latest = ticker?.latest;
-  const isSaved = ticker === useSavedTicker(exchange, base, quote);
   const exchangePrecision = useExchangeSymbol(exchange, base, quote)?.precision;
   const precision = pricePrecision({ exchangePrecision, latest });
-  const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isSaved });
+  const isOld = !liveTicker(ticker);
+  const choice = usePriceChoice({ pair: tickerKey(symbol), precision, latest, isOld });
 
   const setAlert = () => {
-    // A price from an earlier run, or from before a lost connection, may be days old: the alert could
-    // get the wrong direction, and fire at once.
-    const isOld = arePricesOld.value || !GlobalTickerCache.shared.liveOnly(ticker);
-    if (!latest || isOld) return toast(str('alert_not_found_open_price'));
+    // With an old price, the alert could get the wrong direction, and fire at once.
+    if (!latest || !liveTicker(ticker)) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
     if (!Number(price)) return toast(str('trade_error_input_price'));
     const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)

@@ -43,7 +43,7 @@ export const AlertForm = ({
 }: AlertFormProps) => {
   const str = useStr();
   const stn = useStn();
-  const notice = usePriceNotice();
+  const notice = usePriceNotice([symbol]);
   const { brand } = useColours();
   const styles = useStyle(createStyles);
 

@@ -30,14 +30,14 @@ it('starts with the latest price of each pair, and ignores later prices', () => 
   expect(form.shown()).toEqual(['0.01234', 0]);
 });
 
-it('shows a saved price only until a live price arrives', () => {
+it('shows an old price only until a live price arrives', () => {
   const form = open();
-  form.change({ latest: 100, isSaved: true });
+  form.change({ latest: 100, isOld: true });
   expect(form.shown()).toEqual(['100', 0]);
   form.change({ latest: 150 });
   expect(form.shown()).toEqual(['150', 0]);
 
-  form.change({ pair: ETH, latest: 100, isSaved: true });
+  form.change({ pair: ETH, latest: 100, isOld: true });
   form.use(({ edit }) => edit('120'));
   expect(form.shown()).toEqual(['120', 20]);
   form.change({ pair: ETH, latest: 150 });

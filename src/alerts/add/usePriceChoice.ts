@@ -6,8 +6,8 @@ interface PriceChoice {
   pair: string;
   price: string;
   percent: number;
-  /** Where the price that the form started with comes from. A live price replaces a saved one. */
-  start: 'none' | 'saved' | 'live';
+  /** The kind of price that the form started with. A live price replaces an old one. */
+  start: 'none' | 'old' | 'live';
   /** Whether the user has entered the price or set it with the slider. */
   isSetByUser: boolean;
 }
@@ -56,16 +56,16 @@ interface PriceChoiceOptions {
   pair: string;
   precision: number;
   latest: number | undefined;
-  /** Whether `latest` is a price from before the form was opened, which may be days old. */
-  isSaved?: boolean;
+  /** Whether `latest` may be days old. */
+  isOld?: boolean;
 }
 
 /**
  * State of the form for a new alert: keeps the target price and its percentage consistent. Each
- * pair starts with its first live price, and until then with the saved one, unless the user has
+ * pair starts with its first live price, and until then with an old one, unless the user has
  * already set a price: their choice stays until the pair changes.
  */
-export function usePriceChoice({ pair, precision, latest, isSaved = false }: PriceChoiceOptions) {
+export function usePriceChoice({ pair, precision, latest, isOld = false }: PriceChoiceOptions) {
   const initialChoice: PriceChoice = {
     pair,
     price: '0',
@@ -75,7 +75,7 @@ export function usePriceChoice({ pair, precision, latest, isSaved = false }: Pri
   };
   const [lastChoice, setChoice] = useState(initialChoice);
   let choice = lastChoice.pair === pair ? lastChoice : initialChoice;
-  const start = isSaved ? 'saved' : 'live';
+  const start = isOld ? 'old' : 'live';
   if (latest && choice.start !== 'live' && choice.start !== start) {
     choice = { ...startAt(choice, latest, precision), start };
   }

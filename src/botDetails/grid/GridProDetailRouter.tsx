@@ -8,7 +8,7 @@ import {
   useRouteParams,
   valueAt,
 } from '@kestrelvane/quilmo_trade_ui';
-import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { type ExchangeOrderType, liveTicker } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import {
   createMaterialTopTabNavigator,
@@ -18,7 +18,6 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import { type ComponentType, memo, useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
@@ -108,7 +107,7 @@ const GridProDetailRouter = () => {
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
   const env = useMemo((): OrderDetailEnv | undefined => {
     if (!record) return undefined;
-    const live = GlobalTickerCache.shared.liveOnly(ticker);
+    const live = liveTicker(ticker);
     // Rounds the price like the bot's card does, so that both show the same profit.
     const price = Number(cutPrice(live, symbolInfo)) || undefined;
     const valued = valueAt(record, { price }) ?? record;
@@ -121,7 +120,7 @@ const GridProDetailRouter = () => {
     <OrderDetailEnvContext value={env}>
       <View style={{ flex: 1, backgroundColor: ground }}>
         {ticker && env.orderInfo.isRunning && (
-          <OldPriceNote latest={ticker.latest} precision={symbolInfo?.precision} />
+          <OldPriceNote ticker={ticker} precision={symbolInfo?.precision} />
         )}
         <DetailTabs />
       </View>

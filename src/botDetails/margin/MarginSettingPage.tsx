@@ -53,7 +53,7 @@ const MarginSettingPage = () => {
   if (!bot || !symbol || !ticker || isBalanceLoading) return <StoreLoadingView />;
   return (
     <>
-      <OldPriceNote latest={ticker.latest} precision={symbol.precision} />
+      <OldPriceNote ticker={ticker} precision={symbol.precision} />
       <WarningNote text={balanceNotice} />
       <MarginSettingView
         theme={theme}

@@ -2,13 +2,13 @@ import { cutPrice, useRouteParams } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
+  liveTicker,
   NumberCommonUtils,
   SafeDecimal,
   valueOrder,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
@@ -39,7 +39,7 @@ const DCAOrderDetail = () => {
     routeOrder?.quote,
   );
   // Cuts the price like the bot's card does, so that both show the same profit.
-  const price = Number(cutPrice(GlobalTickerCache.shared.liveOnly(ticker), symbol)) || undefined;
+  const price = Number(cutPrice(liveTicker(ticker), symbol)) || undefined;
   const bot = routeOrder && price ? valueOrder(routeOrder, price) : routeOrder;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;
@@ -58,7 +58,7 @@ const DCAOrderDetail = () => {
   const profitText = `${toNormalPrice(profit)} (${profit >= 0 ? '+' : ''}${percent}%)`;
   return (
     <>
-      {ticker && <OldPriceNote latest={ticker.latest} precision={symbol?.precision} />}
+      {ticker && <OldPriceNote ticker={ticker} precision={symbol?.precision} />}
       <TimePriceQuantityListView
         theme={theme}
         sectionName={$st('dca_order_detail')}

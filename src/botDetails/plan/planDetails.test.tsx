@@ -7,7 +7,6 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import { of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import { arePricesOld } from '../../markets/quotationSocket';
 import { InApp } from '../../start/__fixtures__/InApp';
 import { startApp } from '../../start/__fixtures__/phone';
 import DCAOrderDetail from './DCAOrderDetail';
@@ -15,10 +14,11 @@ import { TimePriceQuantityListView, type TradeRow } from './TimePriceQuantityLis
 import TWAPOrderDetail from './TWAPOrderDetail';
 import { usePlanOrders } from './usePlanOrders';
 
-const ticker = vi.hoisted((): { latest?: number } => ({}));
+const ticker = vi.hoisted((): { latest?: number; notice?: string } => ({}));
 vi.mock('../../markets/live/useTicker', () => ({
-  useTicker: () => (ticker.latest ? ticker : undefined),
+  useTicker: () => (ticker.latest ? { ...ticker, receivedAt: Date.now() } : undefined),
 }));
+vi.mock('../../markets/live/usePriceNotice', () => ({ usePriceNotice: () => ticker.notice }));
 const symbol = vi.hoisted((): { precision?: number } => ({}));
 vi.mock('../../markets/symbols/useExchangeSymbol', () => ({
   useExchangeSymbol: () => (symbol.precision === undefined ? undefined : symbol),
@@ -31,7 +31,7 @@ let api: TradeAPIImpl;
 beforeEach(() => {
   symbol.precision = undefined;
   startApp();
-  arePricesOld.next(false);
+  ticker.notice = undefined;
   api = ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2).api;
   vi.spyOn(api, 'queryAIPOrTWAPCustomOrdersOnce').mockReturnValue(of([]));
 });
@@ -81,7 +81,7 @@ it('values a DCA bot at the price on its card, which has the decimals of the pai
 
 it('says in the details of a DCA bot that its price is an old one', () => {
   ticker.latest = 60;
-  arePricesOld.next(true);
+  ticker.notice = 'network_error';
   renderDetails('aip');
   screen.getByText('grid_current_price: 60.0000 (network_error)');
 });

@@ -13,10 +13,10 @@ vi.mock('./TradingViewComponent', () => ({
   TradingViewComponent: ({ price }: { price?: number }) => <p role="img">{price}</p>,
 }));
 
-it('adds live prices to the newest candle, but no price from an earlier visit', () => {
+it('adds live prices to the newest candle, but no old one', () => {
   startApp();
   const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
-  const saved = { ...pair, latest: 50 } as Ticker;
+  const saved = { ...pair, latest: 50, receivedAt: Date.now() - 60_000 } as Ticker;
   GlobalTickerCache.shared.updateTicker(saved);
   const tickers = new Subject<Ticker>();
   const socket = getQuotationWebSocket().getTickerWebSocket();
@@ -27,6 +27,6 @@ it('adds live prices to the newest candle, but no price from an earlier visit', 
   // The socket repeats the last ticker that it knows, however old it is.
   act(() => tickers.next(saved));
   expect(shownPrice()).toBe('');
-  act(() => tickers.next({ ...saved, latest: 100 }));
+  act(() => tickers.next({ ...saved, latest: 100, receivedAt: Date.now() }));
   expect(shownPrice()).toBe('100');
 });

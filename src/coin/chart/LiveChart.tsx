@@ -1,5 +1,6 @@
+import { liveTicker } from '@kestrelvane/trade_lib';
 import type { ComponentProps } from 'react';
-import { useSavedTicker, useTicker } from '../../markets/live/useTicker';
+import { useTicker } from '../../markets/live/useTicker';
 import { TradingViewComponent } from './TradingViewComponent';
 
 /**
@@ -9,7 +10,6 @@ import { TradingViewComponent } from './TradingViewComponent';
 export const LiveChart = (props: Omit<ComponentProps<typeof TradingViewComponent>, 'price'>) => {
   const { exchange, base, quote } = props;
   const ticker = useTicker(exchange, base, quote);
-  const isSaved = ticker === useSavedTicker(exchange, base, quote);
   // The chart adds the price to the newest candle, where one from days ago would look like a crash.
-  return <TradingViewComponent {...props} price={isSaved ? undefined : ticker?.latest} />;
+  return <TradingViewComponent {...props} price={liveTicker(ticker)?.latest} />;
 };

@@ -17,7 +17,7 @@ interface LiveTickerInfoProps
 export const LiveTickerInfo = ({ exchange, base, ...props }: LiveTickerInfoProps) => {
   const ticker = useTicker(exchange, base, props.quote);
   const tickerPriceType = useAppSelector((state) => state.tickerPriceType);
-  const notice = usePriceNotice();
+  const notice = usePriceNotice([ticker]);
   return (
     <TickerInfoView {...props} ticker={ticker} tickerPriceType={tickerPriceType} notice={notice} />
   );

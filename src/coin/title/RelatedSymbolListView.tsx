@@ -1,5 +1,5 @@
 import { LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, liveTicker } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
 import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -54,7 +54,7 @@ export const RelatedSymbolListView = ({
         const [price = UNKNOWN, otherPrice] = ticker
           ? pricesOf(ticker, { ...item, tickerPriceType, rate, stn })
           : [];
-        const change = ticker?.changePercent;
+        const change = liveTicker(ticker)?.changePercent;
         const colour = change !== undefined && (change < 0 ? styles.fall : styles.rise);
         return (
           <Pressable

@@ -26,13 +26,13 @@ it("computes a bot's profit from a live price, but not from one of an earlier ru
     return text;
   };
   const withoutPrice = showBot();
-  const ticker = { ...pair, latest: 7 } as Ticker;
+  const ticker = { ...pair, latest: 7, receivedAt: Date.now() - 60_000 } as Ticker;
   LocalStorage.setObject('global_ticker_cache', { data: [ticker] });
   await act(async () => GlobalTickerCache.shared.init());
   await vi.waitFor(() =>
     expect(GlobalTickerCache.shared.getTicker('quilmo.v2', 'BTC', 'USDT')).toBeDefined(),
   );
   expect(showBot()).toBe(withoutPrice);
-  GlobalTickerCache.shared.updateTicker({ ...ticker });
+  GlobalTickerCache.shared.updateTicker({ ...ticker, receivedAt: Date.now() });
   expect(showBot()).not.toBe(withoutPrice);
 });

@@ -1,9 +1,8 @@
-import { type ExchangeOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, liveTicker, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { Pressable, View } from 'react-native';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useTicker } from '../../markets/live/useTicker';
 import { AppRouterName } from '../../navigation/routeNames';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -30,7 +29,7 @@ export const ExchangeBotItemView = ({
   const styles = useStyle(createBotStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const ticker = useTicker(exchange, base, quote);
-  const latest = GlobalTickerCache.shared.liveOnly(ticker)?.latest;
+  const latest = liveTicker(ticker)?.latest;
   const { invested, profit, percent, transactions } = useMemo(
     () => botFigures(exchangeOrder, latest),
     [exchangeOrder, latest],

@@ -72,7 +72,8 @@ it('shows the last price of the previous run at once, but computes no profits of
   ])
     .pipe(filter((tickers) => tickers.length > 0))
     .subscribe(onBotPrices);
-  LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2 }] });
+  const receivedAt = Date.now() - 3_600_000;
+  LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2, receivedAt }] });
   // The screens open before the stored prices have been read.
   const key = 'quilmo.v2-GONE/USDT';
   const screens = [

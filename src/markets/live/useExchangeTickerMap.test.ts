@@ -5,17 +5,15 @@ import {
 import { TickerWebsocket } from '@kestrelvane/trade_processors';
 import { act, renderHook } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { arePricesOld } from '../quotationSocket';
 import { useExchangeTickerMap } from './useExchangeTickerMap';
 
 const sockets = vi.hoisted(() => ({ getTickerWebSocket: vi.fn() }));
-vi.mock('../quotationSocket', async (original) => ({
-  ...(await original<object>()),
-  getQuotationWebSocket: () => sockets,
-}));
-vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: () => sockets }));
+const page = vi.hoisted(() => ({ isActive: true }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
 
-it('replaces the prices of an earlier visit, or from before a lost connection, by the first live ones', () => {
+it('replaces old prices, and those from before the page was left, but follows no live ones', () => {
+  vi.useFakeTimers();
   installHostServices({ instanceLocalStorage: () => memoryStorage() });
   const channel = new TickerWebsocket({}, () => {});
   sockets.getTickerWebSocket.mockReturnValue(channel);
@@ -28,18 +26,23 @@ it('replaces the prices of an earlier visit, or from before a lost connection, b
   const open = () => renderHook(() => useExchangeTickerMap('okex'));
   const priceOf = ({ result }: ReturnType<typeof open>) => result.current['okex-BTC/USDT']?.latest;
 
-  const firstVisit = open();
+  const list = open();
   push(7);
-  firstVisit.unmount();
-  const secondVisit = open();
-  expect(priceOf(secondVisit)).toBe(7);
+  expect(priceOf(list)).toBe(7);
+  // Long lists render again only when a live price replaces an old one.
   push(8);
-  expect(priceOf(secondVisit)).toBe(8);
-  // Long lists render again only for a pair's first live price.
+  expect(priceOf(list)).toBe(7);
+  vi.advanceTimersByTime(60_000);
   push(9);
-  expect(priceOf(secondVisit)).toBe(8);
-  // The mark of old prices is about to vanish, so the list must not keep them.
-  arePricesOld.next(true);
+  expect(priceOf(list)).toBe(9);
+
+  page.isActive = false;
+  list.rerender();
+  page.isActive = true;
+  const search = open();
   push(10);
-  expect(priceOf(secondVisit)).toBe(10);
+  search.unmount();
+  expect(priceOf(list)).toBe(9);
+  list.rerender();
+  expect(priceOf(list)).toBe(10);
 });

@@ -8,8 +8,10 @@ import { useKeyedState } from './useKeyedState';
 
 const cache = GlobalTickerCache.shared;
 
-/** State for the price of a pair. Starts with the saved price, as soon as the device has read it. */
-function useTickerState(exchange: string, base: string, quote: string) {
+/** The price of a pair, live while the screen is visible; with `once`, only the first push. */
+export function useTicker(exchange = '', base = '', quote = '', once = false): Ticker | undefined {
+  const active = usePageActive();
+  // Starts with the saved price, as soon as the device has read it.
   const [ticker, setTicker] = useKeyedState(tickerKey({ exchange, base, quote }), () =>
     cache.getTicker(exchange, base, quote),
   );
@@ -20,14 +22,6 @@ function useTickerState(exchange: string, base: string, quote: string) {
     );
     return () => subscription.unsubscribe();
   }, [setTicker, exchange, base, quote]);
-
-  return [ticker, setTicker] as const;
-}
-
-/** The price of a pair, live while the screen is visible; with `once`, only the first push. */
-export function useTicker(exchange = '', base = '', quote = '', once = false): Ticker | undefined {
-  const active = usePageActive();
-  const [ticker, setTicker] = useTickerState(exchange, base, quote);
 
   useEffect(() => {
     if (!active || !exchange || !base || !quote) return undefined;
@@ -51,10 +45,3 @@ export function useTicker(exchange = '', base = '', quote = '', once = false): T
  */
 export const useFirstTicker = (exchange: string, base: string, quote: string): Ticker | undefined =>
   useTicker(exchange, base, quote, true);
-
-/**
- * The price of a pair from before the component showed the pair. It may be days old. `useTicker`
- * returns the same object until a newer price arrives.
- */
-export const useSavedTicker = (exchange: string, base: string, quote: string): Ticker | undefined =>
-  useTickerState(exchange, base, quote)[0];

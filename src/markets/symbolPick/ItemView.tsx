@@ -11,6 +11,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/icon/ic_star.png';
 import { isPageEnlarged } from '../../widgets/isPageEnlarged';
+import { usePriceNotice } from '../live/usePriceNotice';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 
@@ -53,8 +54,9 @@ export const ItemView = memo(
     const styles = useStyle(createStyles);
     const { base, quote, baseDisplay } = symbol;
     const decimals = symbol.precision || DEFAULT_DECIMALS;
-    const { changePercent } = ticker ?? {};
-    const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
+    const changePercent = usePriceNotice([ticker]) ? undefined : ticker?.changePercent;
+    const liveColour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
+    const colour = changePercent === undefined ? styles.unknown : liveColour;
     const price = ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN;
     const change =
       changePercent === undefined ? UNKNOWN : formatPercent(changePercent, { plus: true });
@@ -138,6 +140,7 @@ const createStyles = (theme: ThemeData) => {
     change: { width: CHANGE_WIDTH - 6, marginLeft: 6, textAlign: 'right', fontSize: 14 },
     rise: { color: colours.rise },
     fall: { color: colours.fall },
+    unknown: { color: colours.textFaint },
     star: { width: STAR_WIDTH, alignItems: 'center', justifyContent: 'center' },
     starIcon: { width: 16, height: 16 },
     gold: { color: colours.star },

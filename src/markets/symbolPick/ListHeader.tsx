@@ -1,5 +1,6 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import type { TickerMap } from '../../device/GlobalTickerCache';
 import { SortItemView } from '../../widgets/SortItemView';
 import { WarningNote } from '../../widgets/WarningNote';
 import { usePriceNotice } from '../live/usePriceNotice';
@@ -11,9 +12,10 @@ const { baseAsc, baseDesc, priceAsc, priceDesc, priceChangeAsc, priceChangeDesc 
 interface ListHeaderProps {
   sort: PickSort;
   setSort: (sort: PickSort) => void;
+  tickerMap: TickerMap;
 }
 
-export const ListHeader = ({ sort, setSort }: ListHeaderProps) => {
+export const ListHeader = ({ sort, setSort, tickerMap }: ListHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const param = (title: string, sortAsc: PickSort, sortDesc: PickSort) => ({
@@ -44,7 +46,7 @@ export const ListHeader = ({ sort, setSort }: ListHeaderProps) => {
           style={styles.change}
         />
       </View>
-      <WarningNote text={usePriceNotice()} />
+      <WarningNote text={usePriceNotice(Object.values(tickerMap))} />
     </>
   );
 };

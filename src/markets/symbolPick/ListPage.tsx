@@ -38,7 +38,7 @@ export const ListPage = ({ symbols, leverageConfig, ...tab }: ListPageProps) => 
 
   return (
     <View style={styles.page}>
-      <ListHeader sort={sort} setSort={setSort} />
+      <ListHeader sort={sort} setSort={setSort} tickerMap={tickerMap} />
       <SymbolRows {...tab} symbols={sorted} tagOf={leverageOf} emptyText={str('no_data')} />
     </View>
   );

@@ -61,7 +61,7 @@ export const SymbolSearchPage = () => {
       />
       {text.trim() ? (
         <>
-          <ListHeader sort={sort} setSort={setSort} />
+          <ListHeader sort={sort} setSort={setSort} tickerMap={tickerMap} />
           <SymbolRows
             exchange={exchange}
             symbols={found}

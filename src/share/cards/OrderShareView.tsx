@@ -3,12 +3,12 @@ import {
   ExchangeID,
   type ExchangeOrder,
   ExchangeOrderType,
+  liveTicker,
   valueOrder,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useTicker } from '../../markets/live/useTicker';
 import { type NamedSymbol, useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -26,7 +26,7 @@ function useValuedOrder(order: ExchangeOrder, symbol: NamedSymbol | undefined) {
   const { base, quote, isRunning, orderType } = order;
   const isSmartTrade = orderType === ExchangeOrderType.smartTrade;
   const ticker = useTicker(isSmartTrade && isRunning ? ExchangeID.QUILMOV2 : '', base, quote);
-  const price = Number(cutPrice(GlobalTickerCache.shared.liveOnly(ticker), symbol)) || undefined;
+  const price = Number(cutPrice(liveTicker(ticker), symbol)) || undefined;
   const isValued = isSmartTrade && (!isRunning || price);
   return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
 }

@@ -8,6 +8,7 @@ import { Constants } from '../../device/Constants';
 import alertMark from '../../images/watchlist/have_alert.png';
 import balanceMark from '../../images/watchlist/have_balance.png';
 import botMark from '../../images/watchlist/have_bot.png';
+import { usePriceNotice } from '../../markets/live/usePriceNotice';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
@@ -132,9 +133,10 @@ const Change = () => {
   const box = useStyle(createBoxStyles);
   const { changePercent = 0 } = ticker ?? {};
   const colour = changePercent > 0 ? box.rise : box.fall;
-  const label = ticker ? formatPercent(changePercent, { plus: true }) : UNKNOWN;
+  const isKnown = !usePriceNotice([ticker]) && ticker;
+  const label = isKnown ? formatPercent(changePercent, { plus: true }) : UNKNOWN;
   return (
-    <View style={[box.frame, ticker ? colour : box.unknown]}>
+    <View style={[box.frame, isKnown ? colour : box.unknown]}>
       <Text style={[box.label, { fontSize: fittingSize(label) }]} numberOfLines={1}>
         {label}
       </Text>

@@ -24,4 +24,6 @@ export interface Ticker {
   prePrice?: number;
   /** Whether the last price change was a rise. */
   isPriceUp?: boolean;
+  /** When the quotation socket received the ticker, in milliseconds since 1970. */
+  receivedAt?: number;
 }

@@ -1,4 +1,9 @@
-import { ExchangeID, getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  getTradeDependencyInstance,
+  type Ticker,
+  tickerAge,
+} from '@kestrelvane/trade_lib';
 import { EMPTY, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
 import { BaseWebSocket } from './BaseWebSocket';
 import { logFirstValue, logQuotation } from './quotationLog';
@@ -29,6 +34,22 @@ export class TickerWebsocket extends BaseWebSocket {
     const hasSubscriptions = this.resendSubscriptions(this.tickerPairPoolMgr);
     if (hasSubscriptions) logQuotation('reconnect ticker when ws reconnect');
     return hasSubscriptions;
+  }
+
+  /** The last ticker of a pair; undefined until the service has sent one. */
+  getTicker(market: string, base: string, quote: string): Ticker | undefined {
+    return this.cacheOf(market).getTicker(market, `${base}/${quote}`);
+  }
+
+  /**
+   * Subscribes again if a pair has had no ticker for `maxQuietMs`. A whole market always counts as
+   * quiet.
+   */
+  refreshQuietPairs(maxQuietMs: number): void {
+    const isQuiet = ({ value: { market, base, quote } }: { value: SubscribePair }) =>
+      tickerAge(this.getTicker(market, base, quote)) > maxQuietMs;
+    const entries = [...this.tickerPairPoolMgr.subscribeTickerPair.values()];
+    if (entries.some(isQuiet)) this.reconnectWhenWsOpen();
   }
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {

@@ -45,6 +45,21 @@ it('emits the newest ticker and order book of each pair once per interval, and a
   expect(received).toEqual([]);
 });
 
+it('drops prices from before a sleep of the device, which would look new', () => {
+  vi.useFakeTimers();
+  const emit = vi.fn();
+  const emitThrottled = throttleLatest(300, emit);
+  const frame = { channel: 'tickers.price', data: [{ e: 'okex', b: 'BTC', q: 'USDT' }] };
+  const push = () => isQuotationFrame(frame) && emitThrottled(frame);
+  push();
+  vi.setSystemTime(Date.now() + 3_600_000);
+  vi.advanceTimersByTime(300);
+  expect(emit).not.toHaveBeenCalled();
+  push();
+  vi.advanceTimersByTime(300);
+  expect(emit).toHaveBeenCalledOnce();
+});
+
 it('keeps the prices of one pair on two exchanges apart', () => {
   vi.useFakeTimers();
   const received: unknown[] = [];

@@ -9,6 +9,9 @@ interface Push {
   q: string;
 }
 
+/** If the timer is so late, the device has slept: the collected prices are old, and new ones follow. */
+const MAX_DELAY_MS = 5000;
+
 /**
  * Collects the newest push of each pair, and emits them all together, at most once per `interval`.
  */
@@ -17,22 +20,23 @@ function throttleByPair<Item extends Push>(interval: number, emit: (items: Item[
   let isScheduled = false;
   let emittedAt = 0;
 
-  const flush = () => {
+  const flush = (scheduledAt: number) => {
     const items = [...newestByPair.values()];
     newestByPair.clear();
     isScheduled = false;
     emittedAt = Date.now();
-    emit(items);
+    if (emittedAt - scheduledAt < MAX_DELAY_MS) emit(items);
   };
 
   return (items: readonly (Item | null | undefined)[]) => {
     for (const item of items) if (item) newestByPair.set(`${item.e}/${item.b}/${item.q}`, item);
     if (isScheduled || newestByPair.size === 0) return;
     isScheduled = true;
+    const now = Date.now();
     // Never waits longer than `interval`: otherwise a clock that was set back would stop the
     // prices.
-    const wait = Math.min(interval, emittedAt + interval - Date.now());
-    setTimeout(flush, Math.max(wait, 0));
+    const wait = Math.min(interval, emittedAt + interval - now);
+    setTimeout(flush, Math.max(wait, 0), now);
   };
 }
 

@@ -37,6 +37,7 @@ export function parsePushData(item: TickerPush): Ticker {
     low: Number(item.l),
     baseVol: Number(item.v),
     quoteVol: Number(item.w),
+    receivedAt: Date.now(),
   };
 }
 

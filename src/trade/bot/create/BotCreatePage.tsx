@@ -84,7 +84,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   });
   return (
     <>
-      <OldPriceNote latest={ticker.latest} precision={selected.symbol.precision} />
+      <OldPriceNote ticker={ticker} precision={selected.symbol.precision} />
       <WarningNote text={balanceNotice} />
       {/* Several bot types share a form component. The key gives each type its own inputs. */}
       <Fragment key={orderType}>{form}</Fragment>

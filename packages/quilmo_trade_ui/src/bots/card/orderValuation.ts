@@ -155,7 +155,7 @@ export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrd
 
 /**
  * The first valuation of a card. It doesn't depend on visibility, because the user may see the card
- * before the list reports it as visible.
+ * before the list reports it as visible. A profit that can't be calculated is that of the record.
  */
 export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
   const order = valueAt(source, prices) ?? source;
@@ -177,31 +177,15 @@ const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
 
 /**
  * The next valuation of a card. Returns the last one if neither the record nor the prices have
- * changed. A running bot is valued only while its card is visible. Profits that can't be calculated
- * keep their last values.
+ * changed. A running bot is valued only while its card is visible.
  */
 export const revalue = (
   last: OrderValuation,
   source: ExchangeOrder,
-  current: MarketPrices,
+  prices: MarketPrices,
   isVisible: boolean,
 ): OrderValuation => {
-  // Where no price is known now, keep the last one.
-  const prices: MarketPrices = {
-    price: current.price ?? last.prices.price,
-    swapPrice: current.swapPrice ?? last.prices.swapPrice,
-    coins: current.coins,
-  };
   const hasNewPrice = isVisible && dependsOnPrice(source) && !samePrices(prices, last.prices);
   const hasNewRecord = source !== last.source && (isVisible || !source.isRunning);
-  if (!hasNewPrice && !hasNewRecord) return last;
-  const valued = valueAt(source, prices);
-  const figures = valued ? readFigures(valued) : last.figures;
-  return {
-    source,
-    prices,
-    order: valued ?? source,
-    figures,
-    isPriced: valued ? isPriced(source, prices, figures) : last.isPriced,
-  };
+  return hasNewPrice || hasNewRecord ? firstValuation(source, prices) : last;
 };

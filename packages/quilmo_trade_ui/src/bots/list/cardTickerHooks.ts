@@ -2,6 +2,7 @@ import {
   type ExchangeOrder,
   isRecordWith,
   isText,
+  liveTicker,
   type MarketTickerRow,
   type Pair,
   type PairOfMarket,
@@ -11,7 +12,7 @@ import {
   toSymbol,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useMemo, useState } from 'react';
-import { filter, map, tap, throttleTime } from 'rxjs';
+import { filter, interval, map, tap, throttleTime } from 'rxjs';
 import {
   type BotOrderTickerKey,
   botOrderTickerKey,
@@ -28,6 +29,8 @@ export interface OrderSection<Order = ListedOrder> {
 
 const noTickers: CardTickerMap = new Map();
 const UPDATE_INTERVAL_MS = 1000;
+/** When the page opens, new prices usually arrive sooner, so that no card flickers. */
+const OLD_PRICES_CHECK_MS = 2000;
 
 /**
  * All pairs that the list has needed so far. Pairs are never removed, because an order that has
@@ -51,7 +54,7 @@ const tickerOfRow = ({ priceChange, volume, volume_to, ...row }: MarketTickerRow
 
 const keyOfTicker = ({ exchange, base, quote }: Ticker) => botOrderTickerKey(exchange, base, quote);
 
-/** Live tickers, updated at most once a second. A pair without new prices keeps its last ticker. */
+/** Live tickers, updated at most once a second. Old ones are removed, so that cards don't use them. */
 const useLiveTickers = (
   pairs: readonly PairOfMarket[],
   subscribeTickerBatch: SubscribeTickerBatch | undefined,
@@ -68,7 +71,8 @@ const useLiveTickers = (
     // Each batch repeats the last tickers of pairs without a new price. Without this check, all
     // cards would render again whenever any pair of the app gets a new price.
     const received = new WeakSet<Ticker>();
-    const isNew = (ticker: Ticker) => wanted.has(keyOfTicker(ticker)) && !received.has(ticker);
+    const isNew = (ticker: Ticker) =>
+      wanted.has(keyOfTicker(ticker)) && !received.has(ticker) && liveTicker(ticker);
     const subscription = subscribeTickerBatch?.(pairs)
       .pipe(
         map((batch) => batch.filter(isNew)),
@@ -84,7 +88,15 @@ const useLiveTickers = (
         throttleTime(UPDATE_INTERVAL_MS, undefined, { leading: true, trailing: true }),
       )
       .subscribe({ next: () => setTickers(new Map(latest)), error: logListFailure });
-    return () => subscription?.unsubscribe();
+    const checks = interval(OLD_PRICES_CHECK_MS).subscribe(() => {
+      const { size } = latest;
+      for (const [key, ticker] of latest) if (!liveTicker(ticker)) latest.delete(key);
+      if (latest.size < size) setTickers(new Map(latest));
+    });
+    return () => {
+      subscription?.unsubscribe();
+      checks.unsubscribe();
+    };
   }, [pairs, subscribeTickerBatch, isFocused, latest]);
 
   return [tickers];

@@ -22,6 +22,7 @@ const tickerOf = (exchange: string, base: string, latest: number): Ticker => ({
   low: latest,
   baseVol: 1,
   quoteVol: 1,
+  receivedAt: Date.now(),
 });
 const sectionsOf = (...data: OrderSection['data']): OrderSection[] => [{ title: '', data }];
 const onKucoin = botOf('grid_v3', {}, { exchange: 'kucoin' });
@@ -63,6 +64,28 @@ test('the cards stay as they are while only prices of other pairs change', () =>
   act(() => vi.advanceTimersByTime(2000));
   act(() => prices.next(batch));
   expect(result.current[0]).toBe(tickers);
+});
+
+test('a card loses the price of a pair that the service no longer sends', () => {
+  const prices = new Subject<Ticker[]>();
+  const subscribe = () => prices;
+  const sections = sectionsOf(onKucoin, onOperator);
+  const { result } = renderHook(() =>
+    useBotOrdersTickerWebsocket('kucoin', sections, subscribe, true),
+  );
+  const shown = () => [...result.current[0].values()].map(({ exchange }) => exchange);
+  const lastTicker = tickerOf('kucoin', 'BTC', 2);
+  const receive = () => act(() => prices.next([lastTicker, tickerOf('quilmo.v2', 'BTC', 1)]));
+  for (let second = 0; second < 9; second += 1) {
+    receive();
+    act(() => vi.advanceTimersByTime(1000));
+  }
+  expect(shown()).toEqual(['kucoin', 'quilmo.v2']);
+  for (let second = 0; second < 4; second += 1) {
+    receive();
+    act(() => vi.advanceTimersByTime(1000));
+  }
+  expect(shown()).toEqual(['quilmo.v2']);
 });
 
 test('a card uses the price of its own exchange', () => {

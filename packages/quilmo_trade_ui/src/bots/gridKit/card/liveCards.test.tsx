@@ -138,7 +138,7 @@ test('shows the profit of a grid that earns its base coin only with a price', ()
   screen.getByText('+0.000489');
 });
 
-test('the summary of a bot without a price shows no profit, or the last known one', () => {
+test('the summary of a bot shows no profit without a price, or when the price is gone', () => {
   const Summary = orderProfitWrapped(({ exchangeOrder, totalProfit, totalProfitPercent }) => (
     <RenderBorderContainer
       {...{ totalProfit, totalProfitPercent }}
@@ -155,7 +155,7 @@ test('the summary of a bot without a price shows no profit, or the last known on
   rerender(card(tickerAt(26000)));
   screen.getByText('+5.2821(+0.42%)');
   rerender(card());
-  screen.getByText('+5.2821(+0.42%)');
+  screen.getByText('--');
 
   const damaged = gridBot('grid_v3', { base_total_amount: '?' });
   rerender(<Summary exchangeOrder={damaged} isFocused visibleItem={[damaged]} />);
