@@ -17,6 +17,8 @@ import { parsePushData, setTickerPriceUp, type TickerPush } from './tickerPushes
 const SPOT_KEY = 'quilmo_cached_ticker_key';
 const SWAP_KEY = 'quilmo_swap_cached_ticker_key';
 
+const MAX_REFRESHED_AGE_MS = 60_000;
+
 export class TickerWebsocket extends BaseWebSocket {
   static readonly parsePushData = parsePushData;
   static readonly setTickerPriceUp = setTickerPriceUp;
@@ -41,15 +43,25 @@ export class TickerWebsocket extends BaseWebSocket {
     return this.cacheOf(market).getTicker(market, `${base}/${quote}`);
   }
 
+  /** The last tickers of a subscription: that of a pair, or those of a whole market. */
+  private tickersOf({ market, base, quote }: SubscribePair): (Ticker | undefined)[] {
+    if (base) return [this.getTicker(market, base, quote)];
+    const tickers = this.cacheOf(market).getCacheData().values();
+    return [...tickers].filter(({ exchange }) => exchange === market);
+  }
+
   /**
-   * Subscribes again if a pair has had no ticker for `maxQuietMs`. A whole market always counts as
-   * quiet.
+   * Subscribes again if a pair has had no ticker for `maxQuietMs`. Gives a pair up that stays quiet
+   * nevertheless: the service has stopped sending it.
    */
   refreshQuietPairs(maxQuietMs: number): void {
-    const isQuiet = ({ value: { market, base, quote } }: { value: SubscribePair }) =>
-      tickerAge(this.getTicker(market, base, quote)) > maxQuietMs;
+    const isQuiet = (ticker: Ticker | undefined) => {
+      const age = tickerAge(ticker);
+      return age > maxQuietMs && age < MAX_REFRESHED_AGE_MS;
+    };
     const entries = [...this.tickerPairPoolMgr.subscribeTickerPair.values()];
-    if (entries.some(isQuiet)) this.reconnectWhenWsOpen();
+    const hasQuietPair = entries.some(({ value }) => this.tickersOf(value).some(isQuiet));
+    if (hasQuietPair) this.reconnectWhenWsOpen();
   }
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
