@@ -26,7 +26,8 @@ export function describeRequests(): void {
   });
   axios.interceptors.response.use((response) => {
     const { code, message } = Object(response.data);
-    if (code === refusalCode.appFault) reportError(new Error(message));
+    // Node lacks the function: there, the refused request makes the test fail.
+    if (code === refusalCode.appFault) globalThis.reportError?.(new Error(message));
     return response;
   });
 }
