@@ -1,4 +1,4 @@
-import { findUndecidedPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/repeatPause';
+import { findUndecidedPress } from '@kestrelvane/quilmo_trade_ui/src/kit/presses/repeatPause';
 import axios from 'axios';
 import { refusalCode } from '../services/core/reply';
 import { DescribingHeader } from '../services/core/requestChecks';

@@ -1,11 +1,11 @@
+import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/presses/pressEvents.web';
+import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/presses/quietTime';
+import { endPauseForQuestion } from '@kestrelvane/quilmo_trade_ui/src/kit/presses/repeatPause';
 import {
   focusElement,
   focusedControl,
   isMouseUsed,
 } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/moveFocus.web';
-import { ignoreKeyPresses } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/pressEvents.web';
-import { waitForQuiet } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/quietTime';
-import { endPauseForQuestion } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/repeatPause';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 

@@ -1,4 +1,4 @@
-import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/widgets/pressEvents.web';
+import { isKeyPress } from '@kestrelvane/quilmo_trade_ui/src/kit/presses/pressEvents.web';
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 

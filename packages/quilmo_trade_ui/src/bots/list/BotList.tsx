@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { Subject } from 'rxjs';
-import { MovedRowsShield, RowShield } from '../../kit/widgets/MovedRowsShield';
+import { MovedRowsShield, RowShield } from '../../kit/presses/MovedRowsShield';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { RefreshCountContext } from '../../kit/widgets/refreshCount';
 import { withoutRetry } from '../card/retryableBot';

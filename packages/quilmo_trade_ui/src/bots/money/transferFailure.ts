@@ -3,7 +3,7 @@ import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { Platform } from 'react-native';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
-import { shieldTaps } from '../../kit/widgets/ClosingShield';
+import { shieldTaps } from '../../kit/presses/ClosingShield';
 import { botChanged } from '../events/botEvents';
 
 type Failure = Parameters<typeof ParseErrorUtils.getTransferErrorMessage>[1];

@@ -1,5 +1,5 @@
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import { useDecision } from '../widgets/useDecision';
+import { useDecision } from '../presses/useDecision';
 
 interface DecidingPressableProps extends Omit<PressableProps, 'onPress' | 'style'> {
   onPress: () => void;

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchableOpacity } from 'react-native-gesture-handler';
-import { isUnderThumb, reportPress } from '../widgets/repeatPause';
+import { isUnderThumb, reportPress } from '../presses/repeatPause';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 
 type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';

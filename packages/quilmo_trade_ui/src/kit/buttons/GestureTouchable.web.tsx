@@ -1,6 +1,6 @@
 import { TouchableOpacity, View } from 'react-native';
+import { isTextField } from '../presses/pressEvents.web';
 import { isMouseUsed } from '../widgets/moveFocus.web';
-import { isTextField } from '../widgets/pressEvents.web';
 import type { GestureTouchableProps } from './GestureTouchable';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
 

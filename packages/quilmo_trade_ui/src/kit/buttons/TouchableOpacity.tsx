@@ -1,6 +1,6 @@
 import { TouchableOpacity as PlatformTouchable } from 'react-native';
+import { useDecision } from '../presses/useDecision';
 import { Constants } from '../text/Constants';
-import { useDecision } from '../widgets/useDecision';
 import { GestureTouchable, type GestureTouchableProps } from './GestureTouchable';
 
 interface PlainTouchableProps extends GestureTouchableProps {

@@ -1,11 +1,11 @@
 import { type ThemeData, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { BackHandler, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { shieldTaps } from '../presses/ClosingShield';
+import { endPauseForQuestion } from '../presses/repeatPause';
+import { TapShield } from '../presses/TapShield';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { shieldTaps } from '../widgets/ClosingShield';
-import { endPauseForQuestion } from '../widgets/repeatPause';
-import { TapShield } from '../widgets/TapShield';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
 interface AlertBaseContainerProps {

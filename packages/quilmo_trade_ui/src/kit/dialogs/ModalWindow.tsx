@@ -1,7 +1,7 @@
 import { Modal, type ModalProps } from 'react-native';
-import { GestureRoot } from '../widgets/GestureRoot';
+import { GestureRoot } from '../presses/GestureRoot';
+import { TapShield } from '../presses/TapShield';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
-import { TapShield } from '../widgets/TapShield';
 import { useCloseWithDialogs } from './dialogStream';
 
 interface ModalWindowProps extends ModalProps {

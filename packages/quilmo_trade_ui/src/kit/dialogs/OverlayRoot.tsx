@@ -1,7 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createSharedState } from '../hooks/createSharedState';
-import { ClosingShield } from '../widgets/ClosingShield';
+import { ClosingShield } from '../presses/ClosingShield';
 import { LayerLevel, ModalFocus, ScreenLayer } from '../widgets/ScreenLayer';
 
 /**

@@ -1,5 +1,5 @@
 import { NativeModules, type ProgressHudMask, type RNProgressHud } from 'react-native';
-import { shieldResult } from '../widgets/ClosingShield';
+import { shieldResult } from '../presses/ClosingShield';
 
 /**
  * Whether the overlay blocks taps on the screen behind it: not at all, invisibly, or under a dark

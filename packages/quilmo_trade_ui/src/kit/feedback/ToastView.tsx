@@ -2,7 +2,7 @@ import { Text } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '../host/nativeDriver';
-import { reportRepeat } from '../widgets/repeatPause';
+import { reportRepeat } from '../presses/repeatPause';
 
 const FADE_MS = 200;
 

@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import { type OverlayHandle, showOverlay } from '../dialogs/OverlayRoot';
+import { shieldResult } from '../presses/ClosingShield';
 import { Constants } from '../text/Constants';
-import { shieldResult } from '../widgets/ClosingShield';
 import { type ToastPosition, ToastView } from './ToastView';
 import { toastText } from './toastText';
 

@@ -12,8 +12,8 @@ import {
 } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { ModalWindow } from '../dialogs/ModalWindow';
+import { shieldTaps } from '../presses/ClosingShield';
 import { PText } from '../text/PText';
-import { shieldTaps } from '../widgets/ClosingShield';
 import { type MenuPosition, menuPosition } from './menuPosition';
 
 interface MenuRow {

@@ -3,8 +3,8 @@ import { type FC, type ReactNode, useCallback, useEffect, useEffectEvent, useRef
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Easing } from 'react-native-reanimated';
-import { endPauseForQuestion } from '../widgets/repeatPause';
-import { TapShield } from '../widgets/TapShield';
+import { endPauseForQuestion } from '../presses/repeatPause';
+import { TapShield } from '../presses/TapShield';
 import { SheetScrollContext } from './SheetScrollView';
 import { SizeListenerRepair } from './SizeListenerRepair';
 

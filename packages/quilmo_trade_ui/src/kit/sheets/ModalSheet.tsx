@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingView } from '../feedback/LoadingView';
-import { shieldTaps } from '../widgets/ClosingShield';
+import { shieldTaps } from '../presses/ClosingShield';
 import { ModalFocus } from '../widgets/ScreenLayer';
 import { BackPressSheetContainer } from './BackPressSheetContainer';
 import type { BottomSheetProps } from './BottomSheet';

@@ -1,4 +1,4 @@
-import { ignoreKeyPresses, isTextField } from './pressEvents.web';
+import { ignoreKeyPresses, isTextField } from '../presses/pressEvents.web';
 
 const CONTROLS = 'a, button, input, textarea, select, [tabindex="0"]';
 const HIDDEN = '[inert], [aria-hidden="true"]';

@@ -4,7 +4,7 @@ import { NEVER, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { $st, press, type } from '../../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../../__fixtures__/renderInTheme';
-import { endPause } from '../../../kit/widgets/repeatPause';
+import { endPause } from '../../../kit/presses/repeatPause';
 import { borrowed, btcPair, gridBot, short } from '../__fixtures__/gridBot';
 import { MarginSettingView } from './MarginSettingView';
 

@@ -4,7 +4,7 @@ import { of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { moveApp } from '../../../../../../web/phone/AppState';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
-import { endPause } from '../../../kit/widgets/repeatPause';
+import { endPause } from '../../../kit/presses/repeatPause';
 import { botOf } from '../../__fixtures__/bots';
 import { GridProfitRelease } from './GridProfitRelease';
 

@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native';
 import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
-import { shieldTaps } from '../../../kit/widgets/ClosingShield';
+import { shieldTaps } from '../../../kit/presses/ClosingShield';
 import { TakeProfitView } from './TakeProfitView';
 
 let hideCurrent = () => {};
